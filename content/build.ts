@@ -62,12 +62,12 @@ progress.end()
 
 if (!only.length) {
   const gone = record.keep(jobs)
-  const files = new Set([...record.made.values()].flatMap(one => one.files))
-  for (const file of gone.flatMap(one => one.files)) if (!files.has(file)) rmSync(join(pack.root, file), { force: true })
+  const files = new Set([...record.made.values()].flatMap(job => job.files))
+  for (const file of gone.flatMap(job => job.files)) if (!files.has(file)) rmSync(join(pack.root, file), { force: true })
 }
 writeStamps(
   pack.root,
-  [...record.made.values()].flatMap(one => one.files),
+  [...record.made.values()].flatMap(job => job.files),
 )
 release()
 report()
@@ -79,7 +79,7 @@ function run(name: string): Promise<void> {
 
 async function go(name: string): Promise<void> {
   const step = steps.get(name)!
-  await Promise.all((step.after ?? []).filter(other => steps.has(other)).map(run))
+  await Promise.all((step.after ?? []).filter(earlier => steps.has(earlier)).map(run))
   const making: Promise<void>[] = []
   for (const job of await step.jobs(pack)) {
     making.push(make(`${name}/${job.name}`, job).then(() => progress.add(step.weight)))
@@ -134,19 +134,19 @@ function replacedIn(made?: Pick<Made, 'files' | 'gives'>): string {
 
 /** Whether a job is selected. Without names, all are. */
 function wanted(job: string): boolean {
-  return !only.length || only.some(one => job === one || job.split('/').includes(one))
+  return !only.length || only.some(name => job === name || job.split('/').includes(name))
 }
 
 function report(): void {
-  const found = problems(record.made.values(), pack.replacements)
+  const faults = problems(record.made.values(), pack.replacements)
     .filter(({ jobs }) => jobs.some(wanted))
     .map(({ text }) => text)
-  const shown = values.all ? found : found.slice(0, 20)
+  const shown = values.all ? faults : faults.slice(0, 20)
   for (const line of shown) console.log(line)
-  if (found.length > shown.length) console.log(`... and ${found.length - shown.length} more (--all lists them)`)
+  if (faults.length > shown.length) console.log(`... and ${faults.length - shown.length} more (--all lists them)`)
   for (const line of failed) console.error(`FAILED ${line}`)
   console.log(`content: ${made} of ${jobs.size} made anew in ${((performance.now() - began) / 1000).toFixed(1)} s`)
-  process.exitCode = failed.length || found.length ? 1 : 0
+  process.exitCode = failed.length || faults.length ? 1 : 0
 }
 
 /** Ends the build where it can't go on. What has failed before is mostly the reason. */

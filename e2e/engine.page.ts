@@ -62,7 +62,7 @@ const clipped = (change: (image: Image2D) => void, point: [number, number]) => (
 }
 
 /** A cell with one picture, and the point in it to look at. */
-const one =
+const whole =
   (change: (image: Image2D) => void, point: [number, number] = [20, 20]) =>
   (x: number, y: number) => {
     picture(x, y, change)
@@ -74,24 +74,24 @@ const points: Record<string, [number, number]> = {}
 /** Each kind of look once, in cells of 100 pixels. */
 function showLooks(): void {
   const cells: Record<string, (x: number, y: number) => [number, number]> = {
-    plain: one(() => {}),
-    tinted: one(image => {
+    plain: whole(() => {}),
+    tinted: whole(image => {
       image.color = '#ff8000'
     }),
-    silhouette: one(image => {
+    silhouette: whole(image => {
       image.color = '#000000'
     }),
-    gray: one(image => {
+    gray: whole(image => {
       image.gray = true
     }),
-    shining: one(image => {
+    shining: whole(image => {
       image.additive = true
     }),
-    halfSeen: one(image => {
+    halfSeen: whole(image => {
       image.alpha = 0.5
     }),
-    insideMask: one(maskRound),
-    outsideMask: one(maskRound, [2, 2]),
+    insideMask: whole(maskRound),
+    outsideMask: whole(maskRound, [2, 2]),
     maskInMask(x, y) {
       const outer = picture(x, y, maskRound)
       const inner = picture(20, 0, maskRound, outer)

@@ -35,9 +35,9 @@ test('a live build logs in, pays, has its texts checked and changes the account 
   const before = await page.evaluate(gold)
   const product = await page.evaluate(() => {
     const { rechargeTemplateList, gameConfig } = game.configHub
-    const [found] = rechargeTemplateList.getList(gameConfig.agentId)
-    game.managerHub.rechargeManager.showPay(found)
-    return { id: found.id, yuanbao: found.yuanbao }
+    const [offer] = rechargeTemplateList.getList(gameConfig.agentId)
+    game.managerHub.rechargeManager.showPay(offer)
+    return { id: offer.id, yuanbao: offer.yuanbao }
   })
   await expect.poll(() => page.evaluate(gold)).toBeGreaterThanOrEqual(before + product.yuanbao)
   expect(JSON.parse((await asked(page, 2002))[0]).billNO).toMatch(new RegExp(`^\\d+_100_\\d+_${product.id}_0_mia$`))

@@ -193,11 +193,11 @@ async function stop(child: ChildProcess): Promise<void> {
 
 /** Waits for a line like this, and answers its first group. */
 const lineOf = (output: Readable, pattern: RegExp) =>
-  new Promise<string>((found, fail) => {
+  new Promise<string>((resolve, fail) => {
     const lines = createInterface(output)
     lines.on('line', line => {
       const match = pattern.exec(line)
-      if (match) found(match[1])
+      if (match) resolve(match[1])
     })
     lines.on('close', () => fail(new Error(`it ended without a line like ${pattern}`)))
   })

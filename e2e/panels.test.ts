@@ -21,11 +21,11 @@ for (let share = 0; share < SHARES; share++)
       pictures: false,
     })
     try {
-      const own = panels.samples.filter((_, i) => i % SHARES === share)
-      expect(own).not.toEqual([])
-      test.setTimeout(test.info().timeout + own.length * SAMPLE_MS)
+      const samples = panels.samples.filter((_, i) => i % SHARES === share)
+      expect(samples).not.toEqual([])
+      test.setTimeout(test.info().timeout + samples.length * SAMPLE_MS)
       const faults: string[] = []
-      for (const { id } of own) faults.push(...(await panels.check(id)).faults.map(fault => `${id}: ${fault}`))
+      for (const { id } of samples) faults.push(...(await panels.check(id)).faults.map(fault => `${id}: ${fault}`))
       expect(faults).toEqual([])
     } finally {
       await panels.close()

@@ -58,8 +58,8 @@ test('a release holds nothing for developers, names whose work is in it, and sta
   expect(modules.some(name => name.endsWith('/gameStart.ts'))).toBe(true)
   expect(modules.filter(name => /(standInShell|devPages|devCommand|\.dev|\.samples)\.ts$/.test(name))).toEqual([])
   // No window has a script of its own. The others are parts of a library that the game does not ask for.
-  const own = scripts.filter(({ moduleIds }) => moduleIds.some(name => !name.includes('node_modules')))
-  expect(own.map(({ name }) => name).sort()).toEqual(['again', 'game', 'gameStart', 'index', 'windows', 'world'])
+  const gameScripts = scripts.filter(({ moduleIds }) => moduleIds.some(name => !name.includes('node_modules')))
+  expect(gameScripts.map(({ name }) => name).sort()).toEqual(['again', 'game', 'gameStart', 'index', 'windows', 'world'])
   addPack(release, '.cache/test')
 
   // A release has no script that finds a button, so its place is taken from the test build.

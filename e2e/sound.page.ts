@@ -48,9 +48,9 @@ const test = {
     connectSpeakers(mixed)
     const buffer = await context.decodeAudioData(await (await fetch(url)).arrayBuffer())
     for (let i = 0; i < times; i++) {
-      const one = new AudioBufferSourceNode(context, { buffer })
-      one.connect(mixed)
-      one.start()
+      const source = new AudioBufferSourceNode(context, { buffer })
+      source.connect(mixed)
+      source.start()
     }
     const samples = (await context.startRendering()).getChannelData(0)
     return samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0)

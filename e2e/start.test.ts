@@ -48,14 +48,14 @@ test('without a graphics context no tap counts, and after five seconds the page 
   await expect(offer).toBeHidden()
   const button = (await reach(page, 'startLoginPanel:down/loginLayer/loginBtn'))!
   const context = await page.evaluateHandle(() => {
-    const found = document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
-    found.loseContext()
-    return found
+    const extension = document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
+    extension.loseContext()
+    return extension
   })
   await page.mouse.click(button.x, button.y)
   await expect(offer).toBeVisible()
   expect(await page.evaluate(() => game.dataHub.startInfo.getCurServerInfo())).toBeFalsy()
-  await context.evaluate(one => one.restoreContext())
+  await context.evaluate(extension => extension.restoreContext())
   await expect(offer).toBeHidden()
   await tap(page, 'startLoginPanel:down/loginLayer/loginBtn')
   await page.waitForFunction(() => game.dataHub.startInfo.getCurServerInfo())

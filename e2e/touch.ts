@@ -60,9 +60,9 @@ export async function reach(
   let point: { x: number; y: number } | null = null
   const obstacle = async () => {
     if (await page.evaluate(isNeedless as never).catch(() => false)) return null
-    const found = await page.evaluate(aim, path).catch(String)
-    if (typeof found === 'string') return found
-    point = found
+    const answer = await page.evaluate(aim, path).catch(String)
+    if (typeof answer === 'string') return answer
+    point = answer
     return null
   }
   await expect.poll(obstacle, { ...POLLING, message: `waiting for a tap on "${path}"` }).toBeNull()

@@ -33,8 +33,8 @@ function fullHours(value: unknown, place = '', found: Record<string, string> = {
   if (typeof value === 'number' && value > 1.7e9 && value < 2.3e9 && value % 1800 === 0) found[place] = dateOf(value)
   if (typeof value !== 'object' || value === null || seen.has(value)) return found
   seen.add(value)
-  for (const [key, one] of value instanceof Map ? value : Object.entries(value))
-    if (key !== LENGTH) fullHours(one, `${place}/${key}`, found, seen)
+  for (const [key, child] of value instanceof Map ? value : Object.entries(value))
+    if (key !== LENGTH) fullHours(child, `${place}/${key}`, found, seen)
   return found
 }
 

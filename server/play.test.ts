@@ -67,8 +67,8 @@ describe('heroes', () => {
     const hero = dataHub.heroInfoList.getHeroItemInfo(id)!
     const cap = configHub.stageTemplateList.getHeroTemp(hero.stage)!.maxLevel
     await rises(() => commonMessageSender.sendHeroLevelUp(id, 1, Math.min(cap, dataHub.selfPlayerInfo.userLevel) - hero.level))
-    const ready = [...dataHub.heroInfoList.heroList.values()].filter(one => one.isZhan && one.canStarUp())
-    await rises(() => commonMessageSender.sendHeroOnekeyStarUp(ready.map(one => one.templateId)))
+    const ready = [...dataHub.heroInfoList.heroList.values()].filter(member => member.isZhan && member.canStarUp())
+    await rises(() => commonMessageSender.sendHeroOnekeyStarUp(ready.map(member => member.templateId)))
   })
 
   test('unlock and raise their talents', async () => {
@@ -106,7 +106,7 @@ describe('gear', () => {
   })
 
   test('star patterns are activated and worn', async () => {
-    const type = configHub.starPatternTemplateList.getTypeList().find(one => dataHub.starPatternInfo.isCanUpgrade(one))!
+    const type = configHub.starPatternTemplateList.getTypeList().find(pattern => dataHub.starPatternInfo.isCanUpgrade(pattern))!
     await rises(() => managerHub.starPatternMessageSender.sendStarPatternStarUp(0, [type]))
     await rises(() => managerHub.starPatternMessageSender.sendStarPatternEquipWear(bareHero(), [[1, type]], 0, []))
   })
@@ -149,7 +149,7 @@ describe('the account', () => {
     managerHub.bagMessageSender.sendUseItem(5, box.id, 2)
     managerHub.copyMessageSender.sendMineInfo()
     await settle()
-    const cell = [...dataHub.mineInfo.currentAllList.values()].find(one => one.isLight && one.temp && one.type === 0)!
+    const cell = [...dataHub.mineInfo.currentAllList.values()].find(shown => shown.isLight && shown.temp && shown.type === 0)!
     managerHub.copyMessageSender.sendMineFunc(dataHub.mineInfo.DAO_Type, cell.vecX, cell.vecY)
     await settle()
     expect(cell.lastStateId).toBeGreaterThan(0)
@@ -175,7 +175,9 @@ describe('the account', () => {
   test('claims the award of its attendance', async () => {
     const { wonderActivityInfo } = dataHub
     const { dailyAttOpenDay: openDay, dailyAttHaveGotDay: claimed } = wonderActivityInfo
-    const row = configHub.dailyAttendanceTemplateList.getItemInfoByDayType(openDay, 1).find(one => one.signDay === claimed + 1)!
+    const row = configHub.dailyAttendanceTemplateList
+      .getItemInfoByDayType(openDay, 1)
+      .find(award => award.signDay === claimed + 1)!
     const before = row.awardList.map(({ tempId }) => countOf(player, tempId))
     managerHub.wonderActivityMessageSender.sendDailyAttGetAward()
     await settle()

@@ -98,7 +98,9 @@ export interface Letter {
 
 /** The mails with this title that a player has. */
 export const letters = ({ parts }: Player, title: string): Letter[] =>
-  ((parts.mail as { mails?: { letter: Letter }[] })?.mails ?? []).map(({ letter }) => letter).filter(one => one.title === title)
+  ((parts.mail as { mails?: { letter: Letter }[] })?.mails ?? [])
+    .map(({ letter }) => letter)
+    .filter(letter => letter.title === title)
 
 /** Has everything that is for sale, and has passed many gates. */
 export function buyer(game: GameServer): Player {

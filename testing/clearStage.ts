@@ -20,5 +20,5 @@ export function clearStage(): void {
 export function clearWorld(kept: ReadonlySet<Node3D>): void {
   for (const child of world.root.children) if (!kept.has(child)) child.destroy()
   // Nodes that are kept in a pool have no parent, so they are not among those children.
-  for (const node of [...world.effects, ...[...world.moving].map(one => one.node)]) node.destroy()
+  for (const node of [...world.effects, ...[...world.moving].map(mover => mover.node)]) node.destroy()
 }

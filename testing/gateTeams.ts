@@ -16,10 +16,10 @@ export function heroesAtGate(gate: number, heroIds: readonly number[], share = 1
   return heroIds.map((templateId, index) => {
     if (!configHub.roleTemplateList.getBagList().includes(templateId)) throw new Error(`There is no hero ${templateId}`)
     const rows = configHub.roleTemplateList.getInfo(templateId)!.propertys
-    const own = PropertyType.getFightByPropList(
+    const power = PropertyType.getFightByPropList(
       PropertyType.changeNumArrayToPropertyList(rows.filter(([id]) => growing.includes(id))),
     )
-    const properties = rows.map(([id, value]) => [id, growing.includes(id) ? Math.ceil((value * fight) / own) : value])
+    const properties = rows.map(([id, value]) => [id, growing.includes(id) ? Math.ceil((value * fight) / power) : value])
     return { templateId, place: index + 1, ...rankAtGate(gate), fight, properties }
   })
 }

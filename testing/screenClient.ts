@@ -25,9 +25,9 @@ export async function screenClient(options?: ClientOptions): Promise<ScreenClien
 /** Like reloading the page: a new client on the same device connects to the server of the old one. */
 export async function reloaded(client: ScreenClient, options?: ClientOptions): Promise<ScreenClient> {
   const { storage, wallClock } = client.services
-  const left = { saved: client.saveWorld(), time: wallClock(), storage }
+  const kept = { saved: client.saveWorld(), time: wallClock(), storage }
   await endCurrent()
-  return screenClient({ ...options, ...left })
+  return screenClient({ ...options, ...kept })
 }
 
 async function endCurrent(): Promise<void> {

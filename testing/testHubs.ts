@@ -99,5 +99,5 @@ export function openSystems(isCanShow: (panelId: number, showTip?: boolean) => b
 /** Table rows with only the given fields; all others are 0 or empty. */
 export function rows<R extends RowClass>(row: R, ...given: Partial<StoredRow<R>>[]): SampleTable {
   const blank = record({ ...row.key, ...row.detail }).read(new ByteBuffer(new Uint8Array(1000)))
-  return { row, rows: given.map(one => ({ ...blank, ...one })) }
+  return { row, rows: given.map(values => ({ ...blank, ...values })) }
 }

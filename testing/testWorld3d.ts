@@ -72,7 +72,7 @@ export function testWorld3d(figures: TestFigure[], tables: Parameters<typeof tes
     sceneRoot: world.root.addChild(new Node3D('scene')),
     figure: (id: number) => configHub.figureTemplateList.getInfo(id)!,
     /** Loads a file that was held back. */
-    deliver: (id: number) => screen.arrive(`${id}.3d`, figures.find(one => one.id === id)?.type === 1 ? model : effect),
+    deliver: (id: number) => screen.arrive(`${id}.3d`, figures.find(figure => figure.id === id)?.type === 1 ? model : effect),
   })
 }
 

@@ -25,7 +25,7 @@ if (!payments || !(days > 0 && seed > 0)) {
 
 const list = (counts: Record<string, number>) =>
   Object.entries(counts)
-    .map(one => one.join(' '))
+    .map(entry => entry.join(' '))
     .join(', ')
 const print = (line: string) => process.stdout.write(`${line}\n`)
 

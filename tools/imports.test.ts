@@ -25,7 +25,7 @@ function chain(start: string, hit: (file: string) => boolean): string[] | null {
       for (let at = before.get(file); at; at = before.get(at)) path.unshift(at)
       return path
     }
-    for (const next of imports.get(file)?.files ?? []) if (!before.has(next)) before.set(next, file)
+    for (const imported of imports.get(file)?.files ?? []) if (!before.has(imported)) before.set(imported, file)
   }
   return null
 }
@@ -101,9 +101,9 @@ test("only the lock screen, the pace of table parsing and the age of waiting mes
 test('activities are built on payments, and shops on both, types included', () => {
   const order = ['payments', 'activities', 'shops']
   const broken = files.flatMap(file => {
-    const own = order.indexOf(/^(?:src|server)\/features\/(\w+)\//.exec(file)?.[1] ?? '')
-    const uses = own < 0 ? [] : readFileSync(join(root, file), 'utf8').matchAll(/'(?:#features|[./]*\.\.)\/(\w+)\/[^']*'/g)
-    return [...uses].filter(([, feature]) => order.indexOf(feature) > own).map(([path]) => `${file} -> ${path}`)
+    const level = order.indexOf(/^(?:src|server)\/features\/(\w+)\//.exec(file)?.[1] ?? '')
+    const uses = level < 0 ? [] : readFileSync(join(root, file), 'utf8').matchAll(/'(?:#features|[./]*\.\.)\/(\w+)\/[^']*'/g)
+    return [...uses].filter(([, feature]) => order.indexOf(feature) > level).map(([path]) => `${file} -> ${path}`)
   })
   check(broken)
 })
@@ -113,11 +113,11 @@ test('a screen of another feature is imported only to be extended', () => {
   const screen = /(Panel|View|Item|Tip|Tips|Grid)\.ts$/
   const broken: string[] = []
   for (const file of files) {
-    const own = feature(file)
-    if (!own) continue
+    const home = feature(file)
+    if (!home) continue
     for (const to of imports.get(file)!.files) {
       // The name alone is not enough: a record or a table may end in the same word.
-      if (!screen.test(to) || !feature(to) || feature(to) === own || !chain(to, file => screens.test(file))) continue
+      if (!screen.test(to) || !feature(to) || feature(to) === home || !chain(to, file => screens.test(file))) continue
       const name = /(\w+)\.ts$/.exec(to)![1]
       const extended = new RegExp(`extends ${name}\\b`, 'i').test(readFileSync(join(root, file), 'utf8'))
       if (!extended) broken.push(`${file} -> ${to}`)

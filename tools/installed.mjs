@@ -26,9 +26,9 @@ export function isInstalled(folder = '.', { os, cpu, libc } = thisSystem()) {
     // The list is missing, or damaged since the machine has lost its power.
     return false
   }
-  /** @type {(one: Package) => boolean | undefined} */
-  const isForThis = one => one.os?.includes(os) && one.cpu?.includes(cpu) && (!one.libc || one.libc.includes(libc))
+  /** @type {(entry: Package) => boolean | undefined} */
+  const isForThis = entry => entry.os?.includes(os) && entry.cpu?.includes(cpu) && (!entry.libc || entry.libc.includes(libc))
   return Object.entries(read('package-lock.json')).every(
-    ([path, one]) => path === '' || (one.optional && !isForThis(one)) || installed[path]?.version === one.version,
+    ([path, entry]) => path === '' || (entry.optional && !isForThis(entry)) || installed[path]?.version === entry.version,
   )
 }

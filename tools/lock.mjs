@@ -24,9 +24,9 @@ const SIGNS_OF_LIFE = `
  * @returns {Promise<() => void>}
  */
 export async function lock(folder, busy) {
-  const own = randomUUID()
+  const name = randomUUID()
   let seen
-  for (let looks = 0; !take(folder, own); looks++) {
+  for (let looks = 0; !take(folder, name); looks++) {
     if (seen === undefined) console.log(busy)
     const { holder, date } = look(folder)
     if (seen !== holder + date) looks = 0
@@ -34,9 +34,9 @@ export async function lock(folder, busy) {
     if (looks >= LOOKS) free(folder, holder)
     await new Promise(done => setTimeout(done, PAUSE_MS))
   }
-  const life = new Worker(SIGNS_OF_LIFE, { eval: true, workerData: join(folder, own), execArgv: [] })
+  const life = new Worker(SIGNS_OF_LIFE, { eval: true, workerData: join(folder, name), execArgv: [] })
   life.unref()
-  const end = () => free(folder, own)
+  const end = () => free(folder, name)
   const quit = () => process.exit(1)
   process.once('exit', end).once('SIGINT', quit).once('SIGTERM', quit).once('SIGHUP', quit)
   return () => {
@@ -50,17 +50,17 @@ export async function lock(folder, busy) {
  * Puts a folder that is complete in the lock's place, which works only while that one is empty or missing.
  *
  * @param {string} folder
- * @param {string} own
+ * @param {string} name
  */
-function take(folder, own) {
-  const next = `${folder}-${own}`
-  mkdirSync(next, { recursive: true })
-  writeFileSync(join(next, own), '')
+function take(folder, name) {
+  const draft = `${folder}-${name}`
+  mkdirSync(draft, { recursive: true })
+  writeFileSync(join(draft, name), '')
   try {
-    renameSync(next, folder)
+    renameSync(draft, folder)
     return true
   } catch (error) {
-    rmSync(next, { recursive: true })
+    rmSync(draft, { recursive: true })
     const { code = '' } = /** @type {NodeJS.ErrnoException} */ (error)
     // The last two come from Windows.
     if (!['ENOTEMPTY', 'EEXIST', 'EPERM', 'EACCES'].includes(code)) throw error

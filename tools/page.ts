@@ -89,10 +89,12 @@ export async function openScript(
 /** The scripts that must load before the log-in view is shown, and their compressed size. */
 export async function firstScripts(page: Page): Promise<{ bytes: number; text: string }> {
   const urls = await page.evaluate(() => {
-    const all = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js')) as PerformanceResourceTiming[]
-    const { responseEnd } = all.find(({ name }) => name.includes('gameStart'))!
+    const scripts = performance
+      .getEntriesByType('resource')
+      .filter(({ name }) => name.endsWith('.js')) as PerformanceResourceTiming[]
+    const { responseEnd } = scripts.find(({ name }) => name.includes('gameStart'))!
     // Later requests are preloads for the game.
-    return all.filter(({ startTime }) => startTime < responseEnd).map(({ name }) => name)
+    return scripts.filter(({ startTime }) => startTime < responseEnd).map(({ name }) => name)
   })
   const texts = await Promise.all(urls.map(async url => (await page.request.get(url)).text()))
   return { bytes: texts.reduce((sum, text) => sum + gzipSync(text).length, 0), text: texts.join('\n') }

@@ -150,10 +150,10 @@ export function slabs(
     const [y, h, w] = [rows[i], rows[i + 1] - rows[i], plane.width / count]
     for (let k = 0; k < count; k++)
       plane.at(k * w + ((i % 2) * w) / 2, (pen, chance) => {
-        const own = colour(y, chance())
-        pen.fillStyle = css(blend(own, 0x40305a, 0.42))
+        const shade = colour(y, chance())
+        pen.fillStyle = css(blend(shade, 0x40305a, 0.42))
         pen.fillRect(0, y, w, h)
-        box(pen, 2, y + 2, w - 4, h - 4, Math.min(9, h * 0.2), css(own))
+        box(pen, 2, y + 2, w - 4, h - 4, Math.min(9, h * 0.2), css(shade))
         box(pen, 5, y + 3, w - 12, Math.max(2, h * 0.1), 3, css(0xffe9d8, 0.38))
         if (chance() < 0.25) crack(pen, chance, w, y, h)
       })

@@ -23,8 +23,8 @@ interface Wood {
 
 /** Trees in front of hills, bushes behind and before the ground. */
 export function wood(w: Wood): Backdrop {
-  const all = planes(w.seed)
-  const [near, middle, sky] = all
+  const backdrop = planes(w.seed)
+  const [near, middle, sky] = backdrop
   paintSky(sky, {
     colours: [
       [0, w.sky[0]],
@@ -95,5 +95,5 @@ export function wood(w: Wood): Backdrop {
   near.along(9, (pen, chance) => {
     leaves(pen, chance, 0, chance(1345, 1375), chance(60, 90), chance(46, 66), w.bushes[3], 80, 15)
   })
-  return all
+  return backdrop
 }

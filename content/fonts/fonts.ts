@@ -19,7 +19,7 @@ async function merged(weight: 800 | 900, characters: string): Promise<Buffer> {
 
 /** The font with some letters drawn as in another one, that much larger. Both must have the same units per em. */
 export function withLettersOf(file: Buffer, other: Buffer, letters: string, size: number): Buffer {
-  const [font, source] = [file, other].map(one => createFont(one, { type: 'ttf', compound2simple: true }))
+  const [font, source] = [file, other].map(buffer => createFont(buffer, { type: 'ttf', compound2simple: true }))
   const [glyphs, taken] = [font.getHelper(), source.getHelper()]
   taken.adjustGlyf([], { scale: size })
   for (const letter of letters) {

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { type Actor, momentsOf, type Own, SCREEN_ACTORS } from '../effects/screen/figures.table'
+import { type Actor, type Album, momentsOf, SCREEN_ACTORS } from '../effects/screen/figures.table'
 import { scene } from '../effects/screen/motion'
 import { figurePath } from '../figures/paths'
 import type { Maker, Output } from '../pack/step'
@@ -22,17 +22,17 @@ export default (async ({ id, weapon }, out) => {
   const size = [Math.round(tall * 1.5), Math.round(tall * 1.45)] as const
   const painted = typeof figure.pictures === 'function' ? figure.pictures() : figure.pictures
   const pictures: SheetPictures = { ...painted, ...(figure.actor && (await filmed(figure.actor, size, weapon, out))) }
-  const own: Own = {
+  const album: Album = {
     picture: name => `${sheet}/${name}.png`,
     film: clip =>
       Object.keys(pictures)
         .filter(name => name.replace(/-\d+$/, '') === clip)
-        .map(own.picture),
+        .map(album.picture),
     size,
     middle: size[1] * (GROUND - 0.5),
   }
   if (Object.keys(pictures).length) await writeSheet(out, sheet, pictures, { trims: true })
-  const prefab = scene(figure.motions(own))
+  const prefab = scene(figure.motions(album))
   out.write(path, prefab)
   out.need('file', ...picturesOf(prefab))
 }) satisfies Maker<{ id: number; weapon?: string }>

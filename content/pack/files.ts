@@ -10,14 +10,14 @@ export const filesIn = (folder: string, ending: string): string[] =>
 
 /** Writes a file in one step, since other processes may be reading or writing it. `flush` also keeps it through a loss of power. */
 export function replaceFile(path: string, data: string | Uint8Array, options: { flush?: boolean } = {}): void {
-  const next = `${path}.${process.pid}`
+  const draft = `${path}.${process.pid}`
   mkdirSync(dirname(path), { recursive: true })
   try {
-    writeFileSync(next, data, options)
-    renameSync(next, path)
+    writeFileSync(draft, data, options)
+    renameSync(draft, path)
   } catch (error) {
     // On a full disk, half a file would still take its room.
-    rmSync(next, { force: true })
+    rmSync(draft, { force: true })
     throw error
   }
 }

@@ -25,21 +25,21 @@ const isFile = (path: string) => existsSync(path) && statSync(path).isFile()
 
 /** The run-time imports of a module, without type imports. */
 export function importsOf(root: string, file: string): Imports {
-  const found: Imports = { files: [], packages: [] }
+  const imports: Imports = { files: [], packages: [] }
   const text = readFileSync(join(root, file), 'utf8').replace(/^\s*\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '')
   for (const [, fixed, late] of text.matchAll(IMPORT)) {
     const from = fixed ?? late
     if (from.startsWith('#')) {
-      found.files.push(aliased(from))
+      imports.files.push(aliased(from))
       continue
     }
     if (!from.startsWith('.')) {
-      found.packages.push(from)
+      imports.packages.push(from)
       continue
     }
     const path = join(root, dirname(file), from)
     const target = [`${path}.ts`, join(path, 'index.ts'), path].find(isFile)
-    if (target) found.files.push(relative(root, target).split(sep).join('/'))
+    if (target) imports.files.push(relative(root, target).split(sep).join('/'))
   }
-  return found
+  return imports
 }

@@ -16,8 +16,8 @@ export function problems(all: Iterable<Made>, replacements: Record<string, strin
     for (const [kind, ids] of Object.entries({ ...gives, file: [...files, ...(gives.file ?? [])] }))
       for (const id of ids) {
         const key = `${kind} ${id}`
-        const other = given.get(key)
-        if (other) found.push({ text: `twice: ${key}, from ${other} and ${job}`, jobs: [other, job] })
+        const earlier = given.get(key)
+        if (earlier) found.push({ text: `twice: ${key}, from ${earlier} and ${job}`, jobs: [earlier, job] })
         else given.set(key, job)
       }
     found.push(...warnings.map(text => ({ text: `${job}: ${text}`, jobs: [job] })))

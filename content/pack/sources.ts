@@ -13,12 +13,12 @@ export class Sources {
   hash(file: string): string {
     let hash = this.hashes.get(file)
     if (hash === undefined) {
-      const all = new Set([file])
+      const sources = new Set([file])
       const parts: string[] = []
-      for (const one of all) {
-        const { hash, next } = this.read(one)
+      for (const source of sources) {
+        const { hash, next } = this.read(source)
         parts.push(hash)
-        for (const other of next) all.add(other)
+        for (const imported of next) sources.add(imported)
       }
       hash = sha(parts.sort().join())
       this.hashes.set(file, hash)

@@ -48,7 +48,7 @@ export const gemCaveView = (w: number, h: number): Picture =>
   picture(w, h, () => group(`translate(${w / 2} ${h - 50}) scale(1.15) translate(-360 -520)`, cave()), { round: 14 })
 
 function cave(): string {
-  const next = seeded(41)
+  const random = seeded(41)
   const spike = (x: number, top: number, length: number, fill: string) =>
     path(
       `M${x - 42} 0 V${top} L${x - 14} ${top + length * 0.5} L${x} ${top + length} L${x + 20} ${top + 20} L${x + 42} ${top} V0Z`,
@@ -57,8 +57,8 @@ function cave(): string {
   return (
     rect(0, 0, 720, 1600, 0, linear('#1b1147 #3d2a8f@0.28 #2a1a66@0.5 #150c33')) +
     light(360, 420, 340, 260, '#7fe3ff', 0.6) +
-    repeat(13, i => spike(i * 60, 200 + Math.abs(i - 6) * 22, 60 + next() * 90, '#33237c')) +
-    repeat(11, i => spike(i * 72, 90 + Math.abs(i - 5) * 30, 70 + next() * 80, '#1d1250')) +
+    repeat(13, i => spike(i * 60, 200 + Math.abs(i - 6) * 22, 60 + random() * 90, '#33237c')) +
+    repeat(11, i => spike(i * 72, 90 + Math.abs(i - 5) * 30, 70 + random() * 80, '#1d1250')) +
     path('M0 480 Q130 440 240 476 T480 470 T720 466 V1600 H0Z', linear('#5a43b0 #2c1c6c@0.15 #170d3a')) +
     crystals(196, 486, 0.75, 'pink') +
     crystals(530, 484, 0.85, 'teal') +
@@ -66,8 +66,12 @@ function cave(): string {
     crystals(700, 590, 1.1, 'violet') +
     ellipse(360, 528, 170, 40, '#1d1250') +
     ellipse(360, 516, 164, 35, radial('#c9f4ff #7f8cf0@0.55 #4f3cae'), stroke('#a9b8ff', 3)) +
-    repeat(6, i => crystals(30 + i * 132, 1470 + next() * 30, 0.9 + next() * 0.5, (['violet', 'sky', 'pink'] as const)[i % 3])) +
-    repeat(70, () => circle(next() * 720, next() * 1600, 1 + next() * 2.4, '#d9f6ff', { 'fill-opacity': 0.25 + next() * 0.5 }))
+    repeat(6, i =>
+      crystals(30 + i * 132, 1470 + random() * 30, 0.9 + random() * 0.5, (['violet', 'sky', 'pink'] as const)[i % 3]),
+    ) +
+    repeat(70, () =>
+      circle(random() * 720, random() * 1600, 1 + random() * 2.4, '#d9f6ff', { 'fill-opacity': 0.25 + random() * 0.5 }),
+    )
   )
 }
 
@@ -90,7 +94,7 @@ const ROAD = 'M250 330 C560 330 620 480 490 590 S120 690 250 830 S640 930 490 10
 /** A valley from above, with a road that winds past the buildings. */
 export const valleyMap = (): Picture =>
   fullScreen(() => {
-    const next = seeded(17)
+    const random = seeded(17)
     const river = 'M-30 1240 C160 1180 300 1330 470 1290 S680 1220 760 1260'
     const ripples = [
       [14, 1216],
@@ -132,7 +136,7 @@ export const valleyMap = (): Picture =>
       object('campfire', 'fire', 610, 1384, 56, { ink: 2.4 })
     return (
       rect(0, 0, 720, 1600, 0, linear('#b5e36e #7cc84e@0.4 #55a845')) +
-      repeat(26, () => light(next() * 720, next() * 1600, 130, 60, next() < 0.5 ? '#e6f79a' : '#2f8a3c', 0.4)) +
+      repeat(26, () => light(random() * 720, random() * 1600, 130, 60, random() < 0.5 ? '#e6f79a' : '#2f8a3c', 0.4)) +
       path(river, 'none', stroke('#3b8a46', 92)) +
       path(river, 'none', stroke('#4fbcf0', 76)) +
       path(ripples.map(([x, y]) => `M${x} ${y} q8 -8 16 0 t16 0`).join(''), 'none', { ...stroke('#d6f6ff', 4), opacity: 0.8 }) +
@@ -143,7 +147,9 @@ export const valleyMap = (): Picture =>
         'translate(270 1280) rotate(-4)',
         repeat(7, i => rect(-44, -62 + i * 17, 88, 16, 3, '#b9783f', stroke(INK, 2.5))),
       ) +
-      repeat(90, i => circle(next() * 720, next() * 1170, 3.5, ['#fff', '#ffd54a', '#ff9fc4'][i % 3], { 'fill-opacity': 0.85 })) +
+      repeat(90, i =>
+        circle(random() * 720, random() * 1170, 3.5, ['#fff', '#ffd54a', '#ff9fc4'][i % 3], { 'fill-opacity': 0.85 }),
+      ) +
       woods
         .map(([x, y]) => pine(x - 26, y - 14, 0.62, GREENS) + pine(x + 18, y, 0.8, GREENS) + bush(x - 8, y + 22, 0.5, GREENS))
         .join('') +
@@ -229,15 +235,15 @@ const brazier = (x: number, y: number, scale: number) =>
 /** A duelling ring between fires under an evening sky; its middle lies at (360, 820). */
 export const duelRing = (): Picture =>
   fullScreen(() => {
-    const next = seeded(23)
+    const random = seeded(23)
     const peaks = (top: number, step: number, fill: string) =>
       path(
-        `M-40 760 ${repeat(Math.ceil(820 / step), i => `L${i * step - 40} ${top + (i % 2) * 90 + next() * 60} `)}L760 760Z`,
+        `M-40 760 ${repeat(Math.ceil(820 / step), i => `L${i * step - 40} ${top + (i % 2) * 90 + random() * 60} `)}L760 760Z`,
         fill,
       )
     return (
       rect(0, 0, 720, 760, 0, linear('#1d1240 #5a2260@0.4 #d8503c@0.75 #ffb057')) +
-      repeat(50, () => circle(next() * 720, next() * 380, 0.8 + next() * 1.6, '#ffe9d0', { 'fill-opacity': 0.7 })) +
+      repeat(50, () => circle(random() * 720, random() * 380, 0.8 + random() * 1.6, '#ffe9d0', { 'fill-opacity': 0.7 })) +
       light(360, 520, 340, 320, '#ffd9a0') +
       circle(360, 520, 170, linear('#fff3c8 #ff9a4a')) +
       peaks(500, 95, '#8f3552') +
@@ -251,6 +257,6 @@ export const duelRing = (): Picture =>
       ellipse(360, 824, 190, 50, 'none', { ...stroke('#8a3a3a', 5), 'stroke-dasharray': '22 16' }) +
       brazier(46, 860, 1) +
       brazier(674, 860, 1) +
-      repeat(36, () => circle(next() * 720, 380 + next() * 620, 1 + next() * 2.4, '#ffc45a', { 'fill-opacity': 0.7 }))
+      repeat(36, () => circle(random() * 720, 380 + random() * 620, 1 + random() * 2.4, '#ffc45a', { 'fill-opacity': 0.7 }))
     )
   })

@@ -27,11 +27,11 @@ const halo = (x: number, y: number, r: number) => circle(x, y, r, radial('#fffbd
 
 /** Stalks that lie on an ellipse between two angles in degrees, 90 = in front. */
 function straw(x: number, y: number, rx: number, from: number, to: number, count: number): string {
-  const next = seeded(x + from + 7)
+  const random = seeded(x + from + 7)
   return repeat(count, i => {
-    const angle = ((from + next() * (to - from)) * Math.PI) / 180
-    const [u, v] = [x + Math.cos(angle) * rx * (0.8 + next() * 0.2), y + Math.sin(angle) * rx * (0.16 + next() * 0.26)]
-    const [dx, dy] = [Math.sin(angle) * 26 + next() * 14, -Math.cos(angle) * 12 + next() * 16 - 8]
+    const angle = ((from + random() * (to - from)) * Math.PI) / 180
+    const [u, v] = [x + Math.cos(angle) * rx * (0.8 + random() * 0.2), y + Math.sin(angle) * rx * (0.16 + random() * 0.26)]
+    const [dx, dy] = [Math.sin(angle) * 26 + random() * 14, -Math.cos(angle) * 12 + random() * 16 - 8]
     return path(
       `M${u - dx} ${v - dy} q${dx} ${dy + 7} ${2 * dx} ${2 * dy}`,
       'none',
@@ -161,7 +161,7 @@ export const toyStage = () =>
 /** A moonlit pool; the box stands on (360, 930). */
 export const wishingPool = () =>
   scene(1060, () => {
-    const next = seeded(4)
+    const random = seeded(4)
     const marble = linear('#7f86c8 #eef0ff@0.35 #6a6cb4', 0)
     const column = (x: number, top: number, w: number) =>
       rect(x - w / 2, top, w, 880 - top, 0, marble, ink) +
@@ -174,8 +174,8 @@ export const wishingPool = () =>
       starrySky(720, 900, 8) +
       circle(360, 660, 330, radial('#cfe0ff/.7 #9fb4ff/.25@0.6 #9fb4ff/0')) +
       circle(360, 660, 186, radial('#fffef0 #ffefb8@0.7 #f2d488', 0.4, 0.35, 0.75)) +
-      repeat(7, () => circle(250 + next() * 220, 540 + next() * 200, 10 + next() * 20, '#e2c070', { opacity: 0.25 })) +
-      repeat(10, i => circle(i * 82, 850 + next() * 30, 56 + next() * 26, i % 2 ? '#1c4a6a' : '#245c78')) +
+      repeat(7, () => circle(250 + random() * 220, 540 + random() * 200, 10 + random() * 20, '#e2c070', { opacity: 0.25 })) +
+      repeat(10, i => circle(i * 82, 850 + random() * 30, 56 + random() * 26, i % 2 ? '#1c4a6a' : '#245c78')) +
       rect(0, 870, 720, 730, 0, linear('#35408c #1c1c54')) +
       column(150, 640, 46) +
       column(570, 640, 46) +
@@ -188,7 +188,7 @@ export const wishingPool = () =>
       dais(360, 930, 160, 'night') +
       object('lotus-flower', 'pink', 70, 946, 78) +
       object('lotus-flower', 'pink', 560, 966, 88) +
-      repeat(16, () => halo(next() * 720, 640 + next() * 400, 8 + next() * 10))
+      repeat(16, () => halo(random() * 720, 640 + random() * 400, 8 + random() * 10))
     )
   })
 

@@ -13,9 +13,9 @@ const gilt = () => linear(GOLD.join(' '))
 
 /** A wall of uneven blocks, `course` high each. */
 export function masonry(w: number, h: number, seed: number, [light, mid, dark] = STONE, course = 47): string {
-  const next = seeded(seed)
+  const random = seeded(seed)
   const block = (x: number, y: number) =>
-    rect(x + 2, y + 2, course * 2 - 4, course - 4, 7, mix(mid, next() < 0.5 ? light : dark, next() * 0.35)) +
+    rect(x + 2, y + 2, course * 2 - 4, course - 4, 7, mix(mid, random() < 0.5 ? light : dark, random() * 0.35)) +
     rect(x + 7, y + 5, course * 2 - 14, 4, 2, light, { opacity: 0.35 })
   const line = (row: number) => repeat(Math.ceil(w / course / 2) + 1, i => block((i * 2 - (row % 2)) * course, row * course))
   return rect(0, 0, w, h, 0, dark) + repeat(Math.ceil(h / course), line)

@@ -25,8 +25,8 @@ const THORN: Shades = ['#6fd6b4', '#23897f', '#124a56']
 const shadow = () => ellipse(50, 120, 48, 13, '#1a0606', { opacity: 0.35, filter: blur(3) })
 
 /** Round clumps of leaves under one outline: x, y and radius of each. */
-function clumps(all: readonly (readonly [number, number, number])[], [light, mid, dark]: Shades): string {
-  const each = (paint: (x: number, y: number, r: number) => string) => all.map(([x, y, r]) => paint(x, y, r)).join('')
+function clumps(circles: readonly (readonly [number, number, number])[], [light, mid, dark]: Shades): string {
+  const each = (paint: (x: number, y: number, r: number) => string) => circles.map(([x, y, r]) => paint(x, y, r)).join('')
   const leaf = (x: number, y: number) => path(`M${x - 6} ${y} q3 5 6 0 q3 5 6 0`, 'none', { ...stroke(dark, 2), opacity: 0.55 })
   return (
     each((x, y, r) => circle(x, y, r + 2.5, darker(dark, 0.45))) +
@@ -152,9 +152,9 @@ export const mowerPicture = (size: number): Picture =>
 /** The lawn under the cells with the lane of the carts, 720 x 850; the cells begin at 110, 20. */
 export const lawn = () =>
   picture(720, 850, () => {
-    const next = seeded(7)
+    const random = seeded(7)
     const tuft = () =>
-      path(`M${120 + next() * 580} ${36 + next() * 780} l-3 -7 m3 7 l3 -8`, 'none', { ...stroke('#b98f52', 2), opacity: 0.6 })
+      path(`M${120 + random() * 580} ${36 + random() * 780} l-3 -7 m3 7 l3 -8`, 'none', { ...stroke('#b98f52', 2), opacity: 0.6 })
     /** Of boards, for a cart. */
     const stall = (i: number) =>
       rect(2, 22 + i * 135, 103, 131, 12, linear('#e9bd84 #b57c46'), stroke(INK, 2.5)) +
@@ -194,7 +194,7 @@ function greenhouse(x: number, y: number, size: number): string {
 /** Behind the mine, 720 x 1600. The lawn covers what lies between 460 and 1270. */
 export const gardenScene = () =>
   fullScreen(() => {
-    const next = seeded(3)
+    const random = seeded(3)
     const hedge = (i: number, y: number, shades: Shades) =>
       group(`translate(${i * 62 - 50} ${y + (i % 2) * 12})`, clumps(BUSH, shades), blossom(34, 40, i % 3 ? '#fff' : '#ffb3d2'))
     const bush = (i: number) =>
@@ -211,6 +211,6 @@ export const gardenScene = () =>
       rect(0, 400, 720, 1200, 0, linear('#b7ea6c #7cc84a@0.2 #4b9c3d')) +
       repeat(13, i => (i % 4 === 1 ? blossom(i * 58, 424, '#ffd54a') : blossom(i * 58 + 10, 418, i % 2 ? '#fff' : '#ffb3d2'))) +
       repeat(10, bush) +
-      repeat(30, () => blossom(next() * 720, 1420 + next() * 170, '#fff'))
+      repeat(30, () => blossom(random() * 720, 1420 + random() * 170, '#fff'))
     )
   })

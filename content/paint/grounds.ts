@@ -43,12 +43,12 @@ export const stand = (x: number, y: number, scale = 1) =>
 export const heroStage = () => picture(720, 600, () => beams(360, 300, 330, 0.5) + stand(360, 500), { scale: 1 })
 
 /** Clouds across a scene 720 wide, from y down. They `rise` that much towards the edges. */
-export function cloudBank(next: () => number, y: number, r: number, colours: string, rise = 0): string {
+export function cloudBank(random: () => number, y: number, r: number, colours: string, rise = 0): string {
   const lit = linearAcross(colours, 0, y - r, 0, y + 280)
   const puff = (i: number) => {
     const x = i * 66 - 4
-    const top = y - (Math.abs(x - 360) / 360) ** 2 * rise + next() * r * 0.6
-    return circle(x, top, r * (0.8 + next() * 0.4), lit) + rect(x - 36, top, 72, 400, 0, lit)
+    const top = y - (Math.abs(x - 360) / 360) ** 2 * rise + random() * r * 0.6
+    return circle(x, top, r * (0.8 + random() * 0.4), lit) + rect(x - 36, top, 72, 400, 0, lit)
   }
   return repeat(12, puff) + rect(0, y + r, 720, 1600 - y, 0, lit)
 }
@@ -56,7 +56,7 @@ export function cloudBank(next: () => number, y: number, r: number, colours: str
 /** A summit above the clouds: a stairway leads up to the shrine between floating crystals. 720 x 1600; the leader's feet stand at 360, 860. */
 export const awakeningShrine = () =>
   fullScreen(() => {
-    const next = seeded(11)
+    const random = seeded(11)
     const crystal = (x: number, y: number, scale: number) =>
       group(
         `translate(${x} ${y}) scale(${scale})`,
@@ -93,7 +93,7 @@ export const awakeningShrine = () =>
       )
     return (
       rect(0, 0, 720, 1600, 0, linear('#0c0a34 #2a1c78@0.25 #8a4ab8@0.47 #ffb08a@0.57 #b06ac0@0.66 #3a2880')) +
-      repeat(130, () => circle(next() * 720, next() * 780, 0.8 + next() * 2, '#fff', { opacity: 0.3 + next() * 0.7 })) +
+      repeat(130, () => circle(random() * 720, random() * 780, 0.8 + random() * 2, '#fff', { opacity: 0.3 + random() * 0.7 })) +
       circle(360, 660, 380, radial('#fff3c0/.75 #e8a0ff/.3@0.45 #e8a0ff/0')) +
       repeat(2, i => circle(360, 650, 250 + i * 34, 'none', { stroke: '#ffe9a0', 'stroke-width': 5 - i * 3, opacity: 0.4 })) +
       beams(360, 660, 460, 0.3) +
@@ -105,13 +105,13 @@ export const awakeningShrine = () =>
         'M-10 980 L40 860 L110 930 L170 880 L240 980 H480 L560 870 L620 940 L690 850 L730 920 V1200 H-10Z',
         linear('#6a4cb4 #42308c'),
       ) +
-      cloudBank(next, 990, 46, '#d8b4f0 #8a68cc') +
-      cloudBank(next, 1090, 58, '#b89ae8 #6248ac') +
+      cloudBank(random, 990, 46, '#d8b4f0 #8a68cc') +
+      cloudBank(random, 1090, 58, '#b89ae8 #6248ac') +
       repeat(3, terrace) +
       repeat(13, stair) +
       column(12, 1010, 1.05) +
       column(708, 1010, 1.05) +
-      cloudBank(next, 1316, 70, '#8a70d0 #35247c') +
+      cloudBank(random, 1316, 70, '#8a70d0 #35247c') +
       stand(360, 860, 0.95) +
       crystal(84, 640, 1) +
       crystal(640, 700, 0.85) +
@@ -126,10 +126,14 @@ export const starChart = () =>
     720,
     600,
     () => {
-      const next = seeded(7)
+      const random = seeded(7)
       const ring = (r: number, width: number) =>
         circle(360, 300, r, 'none', { stroke: linear('#fff6b8 #ffc63a@0.5 #c26d10'), 'stroke-width': width })
-      const stars = Array.from({ length: 60 }, () => [360 + (next() - 0.5) * 480, 300 + (next() - 0.5) * 480, 1 + next() * 2.6])
+      const stars = Array.from({ length: 60 }, () => [
+        360 + (random() - 0.5) * 480,
+        300 + (random() - 0.5) * 480,
+        1 + random() * 2.6,
+      ])
       const points = Array.from({ length: 6 }, (_, i) => {
         const angle = (i * Math.PI) / 3 - Math.PI / 2
         return [360 + 190 * Math.cos(angle), 292 + Math.max(Math.min(210 * Math.sin(angle), 163), -163)]

@@ -24,14 +24,14 @@ export const GILT = '#fff6b8 #ffc63a@0.5 #c26d10'
 const bothSides = (half: string) => half + group('translate(720 0) scale(-1 1)', half)
 
 /** A round mass of leaves, lit from the upper left, with bright leaves on its lit side. */
-const foliage = (next: () => number, x: number, y: number, r: number, [light, mid, dark]: Shades) => {
+const foliage = (random: () => number, x: number, y: number, r: number, [light, mid, dark]: Shades) => {
   const puffs = Array.from({ length: 9 }, (_, i) => {
-    const [turn, size] = [(i / 9) * 2 * Math.PI + next() * 0.4, r * (0.4 + next() * 0.14)]
+    const [turn, size] = [(i / 9) * 2 * Math.PI + random() * 0.4, r * (0.4 + random() * 0.14)]
     return [x + Math.cos(turn) * r * 0.72, y + Math.sin(turn) * r * 0.5, size]
   })
   const lit = linearAcross(`${light} ${mid}@0.45 ${dark}`, x - r * 0.5, y - r, x + r * 0.4, y + r * 0.9)
   const leaf = (i: number) => {
-    const [turn, reach] = [Math.PI * (1.05 + next() * 0.75), r * (0.3 + next() * 0.5)]
+    const [turn, reach] = [Math.PI * (1.05 + random() * 0.75), r * (0.3 + random() * 0.5)]
     const [u, v] = [x + Math.cos(turn) * reach, y + Math.sin(turn) * reach * 0.85]
     return group(`translate(${u} ${v}) rotate(${i * 40})`, path('M-9 0 Q0 -8 9 0 Q0 8 -9 0Z', light, { opacity: 0.55 }))
   }
@@ -80,10 +80,10 @@ const CROWN: Record<keyof typeof LEAVES, readonly [x: number, y: number, r: numb
 /** The tree of talents: lanterns glow in its crown, and its roots hold a hill under the night sky. 720 x 1600. */
 export const talentTree = () =>
   fullScreen(() => {
-    const next = seeded(23)
+    const random = seeded(23)
     const leaves = (layer: keyof typeof LEAVES) =>
       CROWN[layer]
-        .map(([x, y, r]) => foliage(next, x, y, r, LEAVES[layer]) + foliage(next, 720 - x, y + 16, r, LEAVES[layer]))
+        .map(([x, y, r]) => foliage(random, x, y, r, LEAVES[layer]) + foliage(random, 720 - x, y + 16, r, LEAVES[layer]))
         .join('')
     const bark = linearAcross('#2c2266 #5a4aa6@0.42 #8a7ad0@0.5 #4a3c94@0.6 #251c5a', 240, 0, 480, 0)
     const bough = (d: string, width: number) =>
@@ -94,7 +94,7 @@ export const talentTree = () =>
       circle(x, y, 15 * size, radial('#fffdf0 #ffe27a@0.5 #f0a030', 0.4, 0.35, 0.7), stroke('#8a4a12', 2.5)) +
       rect(x - 8 * size, y - 19 * size, 16 * size, 6 * size, 2, '#c97b17', stroke('#6b3408', 2))
     const grass = () => {
-      const [x, y, size] = [next() * 720, 1336 + next() * 190, 0.7 + next() * 0.9]
+      const [x, y, size] = [random() * 720, 1336 + random() * 190, 0.7 + random() * 0.9]
       const blades = path('M-10 0 Q-8 -10 -13 -17 Q-4 -10 -3 -2 Q-2 -16 1 -24 Q4 -12 4 -2 Q8 -10 14 -15 Q9 -6 10 0Z', '#8fe0d8')
       return group(`translate(${x} ${y}) scale(${size})`, faded(0.35, blades))
     }
@@ -130,7 +130,9 @@ export const talentTree = () =>
         .map(([x, y, size]) => lantern(x, y, size))
         .join('') +
       ellipse(360, 1330, 300, 50, '#9fe8ff', { opacity: 0.25, filter: blur(26) }) +
-      repeat(46, () => circle(next() * 720, 240 + next() * 1100, 6 + next() * 8, radial('#fffbd0 #ffe27a/.5@0.3 #ffe27a/0')))
+      repeat(46, () =>
+        circle(random() * 720, 240 + random() * 1100, 6 + random() * 8, radial('#fffbd0 #ffe27a/.5@0.3 #ffe27a/0')),
+      )
     )
   })
 

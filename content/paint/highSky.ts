@@ -10,13 +10,13 @@ export const skyTrunk = () =>
     684,
     1368,
     () => {
-      const next = seeded(5)
+      const random = seeded(5)
       const edge = (x: number) => `M${x} 0 C${x + 40} 342 ${x - 40} 1026 ${x} 1368`
       const leaf = (i: number) => {
         const left = i % 2
         const line = stroke('#2a5e2a', 4)
         return group(
-          `translate(${left ? 270 : 414} ${60 + i * 96}) scale(${left ? -1 : 1} 1) rotate(${-20 + next() * 30})`,
+          `translate(${left ? 270 : 414} ${60 + i * 96}) scale(${left ? -1 : 1} 1) rotate(${-20 + random() * 30})`,
           path('M0 0 Q60 -64 132 -22 Q84 40 0 0Z', linear('#c9f07a #4f9c3a'), line),
           path('M8 -2 Q60 -20 112 -20', 'none', { ...line, opacity: 0.5 }),
         )
@@ -40,9 +40,10 @@ export const skyTrunk = () =>
 /** High above the clouds: far islands in the haze, and banks of clouds that rise towards the lower edge. */
 export function cloudSeaScene(): string {
   const bank = (seed: number, y: number, r: number, colours: string) => {
-    const next = seeded(seed)
+    const random = seeded(seed)
     const fill = linearAcross(colours, 0, y - r * 0.6, 0, y + 190)
-    const puff = (i: number) => circle(i * 76 - 24 + next() * 20, y + r * (0.1 + next() * 0.5), r * (0.7 + next() * 0.45), fill)
+    const puff = (i: number) =>
+      circle(i * 76 - 24 + random() * 20, y + r * (0.1 + random() * 0.5), r * (0.7 + random() * 0.45), fill)
     return repeat(11, puff) + rect(0, y + r * 0.25, 720, 1600 - y, 0, fill)
   }
   const far = (x: number, y: number, size: number) =>

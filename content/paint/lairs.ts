@@ -13,9 +13,9 @@ const light = (x: number, y: number, r: number, colour: string, opacity = 0.7) =
 const mirrored = (half: string) => half + group('translate(720 0) scale(-1 1)', half)
 
 function peaks(seed: number, foot: number, height: number, step: number, fill: string, cap?: string): string {
-  const next = seeded(seed)
+  const random = seeded(seed)
   return repeat(Math.ceil(760 / step), i => {
-    const [x, top, half] = [i * step - 10, foot - height * (0.55 + next() * 0.45), step * (0.7 + next() * 0.3)]
+    const [x, top, half] = [i * step - 10, foot - height * (0.55 + random() * 0.45), step * (0.7 + random() * 0.3)]
     const snow = `M${x} ${top} L${x - half * 0.34} ${top + (foot - top) * 0.34} l${half * 0.16} -10 l${half * 0.16} 16 l${half * 0.18} -14 L${x + half * 0.34} ${top + (foot - top) * 0.34}Z`
     return path(`M${x - half} ${foot} L${x} ${top} L${x + half} ${foot}Z`, fill) + (cap ? path(snow, cap) : '')
   })
@@ -29,18 +29,18 @@ const arena = ([pale, mid, dark]: Shades, rune: string) =>
 
 /** Motes that float in the air. */
 const motes = (seed: number, count: number, colour: string) => {
-  const next = seeded(seed)
+  const random = seeded(seed)
   return repeat(count, () =>
-    circle(next() * 720, 330 + next() * 640, 1.5 + next() * 3.5, colour, { opacity: 0.35 + next() * 0.6 }),
+    circle(random() * 720, 330 + random() * 640, 1.5 + random() * 3.5, colour, { opacity: 0.35 + random() * 0.6 }),
   )
 }
 
 /** Grass before the boss, seen on tall screens. */
 const blades = (seed: number, light: string, dark: string) => {
-  const next = seeded(seed)
+  const random = seeded(seed)
   return repeat(34, i =>
     group(
-      `translate(${next() * 720} ${950 + next() * 150}) scale(${1 + next()})`,
+      `translate(${random() * 720} ${950 + random() * 150}) scale(${1 + random()})`,
       path('M-10 0 Q-8 -10 -13 -15 Q-4 -10 -3 -2 Q-2 -14 1 -20 Q4 -12 4 -2 Q8 -10 14 -13 Q9 -6 10 0Z', i % 2 ? light : dark, {
         opacity: 0.7,
       }),
@@ -59,7 +59,7 @@ const LEAVES: Shades = ['#c9ec6a', '#57a83c', '#235f33']
 
 /** Old trees around a clearing. */
 function forest(): string {
-  const next = seeded(5)
+  const random = seeded(5)
   const trunk = (x: number, w: number, fill: string) =>
     path(
       `M${x - w} 0 Q${x - w * 0.6} 520 ${x - w * 1.9} 800 q${w * 0.5} 18 ${w} 6 t${w} 4 t${w} -6 t${w * 0.8} -4 Q${x + w * 0.6} 520 ${x + w} 0Z`,
@@ -76,8 +76,8 @@ function forest(): string {
   return (
     rect(0, 0, 720, 1600, 0, linear('#1d5a4a #5fb06a@0.24 #d8f59a@0.42 #f4ffc8@0.46')) +
     light(360, 600, 360, '#fffbd0', 0.95) +
-    repeat(9, i => rect(i * 92 - 10, 0, 16 + next() * 20, GROUND, 0, '#8fc47a', { opacity: 0.75 })) +
-    repeat(7, i => rect(i * 122 - 14, 0, 30 + next() * 18, GROUND, 0, '#5a9a5c', { opacity: 0.8 })) +
+    repeat(9, i => rect(i * 92 - 10, 0, 16 + random() * 20, GROUND, 0, '#8fc47a', { opacity: 0.75 })) +
+    repeat(7, i => rect(i * 122 - 14, 0, 30 + random() * 18, GROUND, 0, '#5a9a5c', { opacity: 0.8 })) +
     repeat(5, i =>
       path(`M${150 + i * 90} 300 l-70 560 h70 l40 -560Z`, linear('#fffbd0/.5 #fffbd0/0'), { filter: blur(5), opacity: 0.6 }),
     ) +
@@ -88,10 +88,10 @@ function forest(): string {
     trunk(676, 50, linear('#8a5430 #b07444@0.35 #4a2818', 0)) +
     rect(0, 0, 720, 330, 0, linear('#1f5a38 #3f9444')) +
     repeat(30, i =>
-      circle((i * 97) % 760, 330 + next() * 60 - Math.abs(360 - ((i * 97) % 760)) * 0.1, 62, i % 2 ? '#2f7a3c' : '#3f9444'),
+      circle((i * 97) % 760, 330 + random() * 60 - Math.abs(360 - ((i * 97) % 760)) * 0.1, 62, i % 2 ? '#2f7a3c' : '#3f9444'),
     ) +
     repeat(60, i =>
-      circle(next() * 740 - 10, 330 - i * 6, 40 + next() * 24, ['#34803f', '#4a9c44', '#59b04a'][i % 3], { opacity: 0.7 }),
+      circle(random() * 740 - 10, 330 - i * 6, 40 + random() * 24, ['#34803f', '#4a9c44', '#59b04a'][i % 3], { opacity: 0.7 }),
     ) +
     bush(86, 868, 1.1, LEAVES) +
     bush(650, 880, 1.2, LEAVES) +
@@ -201,9 +201,9 @@ function glacier(): string {
         filter: blur(9),
       },
     )
-  const icicles = (next: () => number) =>
+  const icicles = (random: () => number) =>
     repeat(16, i => {
-      const [x, long] = [i * 48, 60 + next() * 90 + Math.abs(i - 7.5) * 16]
+      const [x, long] = [i * 48, 60 + random() * 90 + Math.abs(i - 7.5) * 16]
       return path(
         `M${x - 27} 290 L${x} ${300 + long} L${x + 27} 290Z`,
         linear('#8cc4f0 #d8f2ff@0.6 #ffffff'),

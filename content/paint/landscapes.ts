@@ -6,11 +6,11 @@ import { mix, type Shades } from './theme'
 
 /** Repeatable chance for scattering things. */
 export function chance(seed: number) {
-  const next = seeded((seed * 2654435761) >>> 0 || 1)
+  const random = seeded((seed * 2654435761) >>> 0 || 1)
   return {
-    between: (from: number, to: number) => from + next() * (to - from),
-    is: (share: number) => next() < share,
-    pick: <T>(all: readonly T[]) => all[Math.floor(next() * all.length)],
+    between: (from: number, to: number) => from + random() * (to - from),
+    is: (share: number) => random() < share,
+    pick: <T>(all: readonly T[]) => all[Math.floor(random() * all.length)],
   }
 }
 type Chance = ReturnType<typeof chance>

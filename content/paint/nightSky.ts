@@ -13,13 +13,15 @@ const sparkle = (x: number, y: number, r: number) =>
   )
 
 export function starrySky(w: number, h: number, seed: number): string {
-  const next = seeded(seed)
+  const random = seeded(seed)
   return (
     rect(0, 0, w, h, 0, linear('#12154a #2c2a88@0.55 #5b3aa8')) +
     ellipse(w * 0.15, h * 0.3, w * 0.5, h * 0.3, radial('#c05ae0/.4 #c05ae0/0')) +
     ellipse(w * 0.9, h * 0.55, w * 0.5, h * 0.3, radial('#3fb4ff/.38 #3fb4ff/0')) +
-    repeat((w * h) / 3600, () => circle(next() * w, next() * h, 0.7 + next() * 1.5, '#fff', { opacity: 0.3 + next() * 0.6 })) +
-    repeat((w * h) / 36000, () => sparkle(next() * w, next() * h, 5 + next() * 7))
+    repeat((w * h) / 3600, () =>
+      circle(random() * w, random() * h, 0.7 + random() * 1.5, '#fff', { opacity: 0.3 + random() * 0.6 }),
+    ) +
+    repeat((w * h) / 36000, () => sparkle(random() * w, random() * h, 5 + random() * 7))
   )
 }
 
@@ -63,13 +65,13 @@ export function zodiacWheel(x: number, y: number, r: number): string {
 /** An altar above the clouds under the zodiac, 720 x 1600. The summoner stands at (375, 1053). */
 export const observatory = () =>
   fullScreen(() => {
-    const next = seeded(11)
+    const random = seeded(11)
     const step = (y: number, rx: number, top: string) =>
       ellipse(370, y + 26, rx + 3, rx * 0.22 + 3, '#1a1446') +
       ellipse(370, y + 22, rx, rx * 0.22, linear('#2c2678 #5a50b8@0.5 #2c2678', 0)) +
       ellipse(370, y, rx, rx * 0.22, radial(top), { stroke: linear(BRASS), 'stroke-width': 5 })
     const clouds = (y: number, colour: string) =>
-      repeat(9, i => circle(i * 92, y + next() * 50, 60 + next() * 30, colour)) + rect(0, y + 40, 720, 600, 0, colour)
+      repeat(9, i => circle(i * 92, y + random() * 50, 60 + random() * 30, colour)) + rect(0, y + 40, 720, 600, 0, colour)
     return (
       starrySky(720, 1600, 5) +
       zodiacWheel(370, 760, 318) +

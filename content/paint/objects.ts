@@ -22,8 +22,8 @@ function glyph(name: string): Glyph {
     >
     const icon = icons[name]
     if (!icon) throw new Error(`there is no glyph "${name}"`)
-    const d = [...icon.body.matchAll(/ d="([^"]+)"/g)].map(([, one]) => svgpath(one).abs().toString()).join(' ')
-    found = { d, contours: d.split(/(?=M)/).filter(one => one.length > 8) }
+    const d = [...icon.body.matchAll(/ d="([^"]+)"/g)].map(([, outline]) => svgpath(outline).abs().toString()).join(' ')
+    found = { d, contours: d.split(/(?=M)/).filter(contour => contour.length > 8) }
     glyphs.set(name, found)
   }
   return found
@@ -61,12 +61,14 @@ export function object(name: string, of: Matter, x: number, y: number, size: num
   const scale = size / 512
   const ink = (options.ink ?? 3.2) / scale
   const outline = (colour: string) =>
-    contours.map(one => path(one, colour, { stroke: colour, 'stroke-width': ink * 2, 'stroke-linejoin': 'round' })).join('')
+    contours
+      .map(contour => path(contour, colour, { stroke: colour, 'stroke-width': ink * 2, 'stroke-linejoin': 'round' }))
+      .join('')
   return group(
     `translate(${x + size / 2} ${y + size / 2}) rotate(${options.rotate ?? 0}) scale(${options.flip ? -scale : scale} ${scale}) translate(-256 -256)`,
     `<g transform="translate(0 ${ink * 0.9})" opacity=".35">${outline('#1a0606')}</g>`,
     outline(INK),
-    contours.map(one => path(one, options.inner ?? crease)).join(''),
+    contours.map(contour => path(contour, options.inner ?? crease)).join(''),
     `<g filter="${bevel()}">${path(d, linearAcross(`${light} ${mid}@0.42 ${dark}`, 120, 20, 380, 500))}</g>`,
   )
 }
@@ -257,9 +259,9 @@ export const captionedMedal = (caption: string, glyphName: string, of: Matter, d
     const [round, letters] = [size * 0.83, Math.max(18, size * 0.19)]
     const text = `x="${size / 2}" y="${size * 0.945}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="${letters}"`
     const line = `stroke="#4a1c10" stroke-width="${letters * 0.24}" stroke-linejoin="round" paint-order="stroke"`
-    const thing = object(glyphName, of, round * 0.18, round * 0.13, round * 0.64, { ink: round * 0.03, inner })
+    const inside = object(glyphName, of, round * 0.18, round * 0.13, round * 0.64, { ink: round * 0.03, inner })
     return (
-      group(`translate(${(size - round) / 2} 0)`, medalBody(round, disc, thing)) +
+      group(`translate(${(size - round) / 2} 0)`, medalBody(round, disc, inside)) +
       `<text ${text} ${line} fill="#fff8e0">${caption}</text>`
     )
   })

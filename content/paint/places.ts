@@ -14,11 +14,11 @@ export const towerWall = (): Picture =>
     () => {
       const [left, right] = [88, 632]
       const course = 64
-      const next = seeded(7)
+      const random = seeded(7)
       const stone = linear('#5c4258 #a07a72@0.12 #e2bd98@0.34 #f3d9b2@0.5 #d6a986@0.7 #8f6a6c@0.9 #4c3650', 0)
       const brick = (x: number, y: number, w: number) => {
-        const colour = next() < 0.5 ? '#fff4dc' : '#7a4a4a'
-        return rect(x + 2, y + 2, w - 4, course - 4, 7, colour, { opacity: 0.06 + next() * 0.12 })
+        const colour = random() < 0.5 ? '#fff4dc' : '#7a4a4a'
+        return rect(x + 2, y + 2, w - 4, course - 4, 7, colour, { opacity: 0.06 + random() * 0.12 })
       }
       const row = (j: number) => {
         const y = j * course

@@ -74,9 +74,9 @@ const moonPool = () => {
 }
 
 const gemMine = () => {
-  const next = seeded(41)
+  const random = seeded(41)
   const spike = (i: number) => {
-    const [x, end] = [i * 52, 34 + next() * 60]
+    const [x, end] = [i * 52, 34 + random() * 60]
     return path(
       `M${x - 34} 0 L${x - 8} ${end * 0.6} L${x} ${end} L${x + 14} ${end * 0.5} L${x + 34} 0Z`,
       i % 2 ? '#1d5a78' : '#17425e',
@@ -100,12 +100,12 @@ const gemMine = () => {
 
 const BINDINGS = ['#c8443a', '#3f7fd0', '#4f9c4a', '#8a54c0', '#e0a030', '#2a8c8c', '#b0603a']
 const library = () => {
-  const next = seeded(12)
+  const random = seeded(12)
   const shelf = (top: number) => {
     let [x, books] = [-4, '']
     while (x < 720) {
-      const [w, h] = [15 + next() * 14, 58 + next() * 22]
-      const colour = BINDINGS[Math.floor(next() * BINDINGS.length)]
+      const [w, h] = [15 + random() * 14, 58 + random() * 22]
+      const colour = BINDINGS[Math.floor(random() * BINDINGS.length)]
       books +=
         rect(
           x,
@@ -116,7 +116,7 @@ const library = () => {
           linear(`${darker(colour, 0.35)} ${lighter(colour, 0.2)}@0.4 ${darker(colour, 0.25)}`, 0),
           stroke(INK, 2),
         ) + rect(x + 2, top + 98 - h, w - 4, 5, 0, '#ffd65c', { opacity: 0.8 })
-      x += w + (next() < 0.12 ? 18 : 1)
+      x += w + (random() < 0.12 ? 18 : 1)
     }
     return books + plank(-8, top + 86, 736)
   }

@@ -36,7 +36,7 @@ export function summoningCircle(x: number, y: number, r: number): string {
 /** A circle of light above the clouds, in which new heroes and elves appear, 720 x 1600. They stand at 360, 980. */
 export const revealScene = () =>
   fullScreen(() => {
-    const next = seeded(31)
+    const random = seeded(31)
     const shaft = (x: number, lean: number, width: number) =>
       path(
         `M${x - 20} -20 H${x + 20} L${x + lean + width} 1180 H${x + lean - width}Z`,
@@ -49,9 +49,11 @@ export const revealScene = () =>
       shaft(600, 60, 90) +
       shaft(360, 0, 210) +
       summoningCircle(360, 762, 270) +
-      cloudBank(next, 1080, 62, '#c8a8f4 #7a54c4@0.5 #4a2f98', 130) +
-      cloudBank(next, 1200, 78, '#9a78e0 #5a3cac@0.5 #2c1c70', 130) +
-      repeat(40, () => circle(next() * 720, 420 + next() * 800, 4 + next() * 7, radial('#fffbd0 #ffe27a/.5@0.3 #ffe27a/0'))) +
+      cloudBank(random, 1080, 62, '#c8a8f4 #7a54c4@0.5 #4a2f98', 130) +
+      cloudBank(random, 1200, 78, '#9a78e0 #5a3cac@0.5 #2c1c70', 130) +
+      repeat(40, () =>
+        circle(random() * 720, 420 + random() * 800, 4 + random() * 7, radial('#fffbd0 #ffe27a/.5@0.3 #ffe27a/0')),
+      ) +
       rect(0, 1220, 720, 380, 0, linear('#1a1050/0 #1a1050/.85'))
     )
   })

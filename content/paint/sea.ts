@@ -179,14 +179,14 @@ export const seaMap = (seed: number, [light, mid, deep]: Shades): Picture =>
     720,
     1280,
     () => {
-      const next = seeded(seed)
+      const random = seeded(seed)
       const patch = () =>
-        ellipse(next() * 720, 120 + next() * 1040, 60 + next() * 100, 26 + next() * 44, next() > 0.45 ? light : deep, {
+        ellipse(random() * 720, 120 + random() * 1040, 60 + random() * 100, 26 + random() * 44, random() > 0.45 ? light : deep, {
           opacity: 0.32,
           filter: blur(16),
         })
       const ripple = () => {
-        const [x, y, w] = [next() * 700, 30 + next() * 1220, 22 + next() * 34]
+        const [x, y, w] = [random() * 700, 30 + random() * 1220, 22 + random() * 34]
         return path(
           `M${x} ${y} q${w / 4} -9 ${w / 2} 0 t${w / 2} 0 m${-w * 0.7} 12 q${w / 8} -6 ${w / 4} 0 t${w / 4} 0`,
           'none',
@@ -197,7 +197,11 @@ export const seaMap = (seed: number, [light, mid, deep]: Shades): Picture =>
         )
       }
       const isle = (i: number) => {
-        const [x, y, size] = [i % 2 ? 640 + next() * 40 : 40 + next() * 40, 150 + i * 240 + next() * 50, 0.74 + next() * 0.22]
+        const [x, y, size] = [
+          i % 2 ? 640 + random() * 40 : 40 + random() * 40,
+          150 + i * 240 + random() * 50,
+          0.74 + random() * 0.22,
+        ]
         const ring = (rx: number, ry: number, colour: string, opacity: number) => ellipse(0, 14, rx, ry, colour, { opacity })
         return group(
           `translate(${x} ${y}) scale(${size})`,
@@ -212,7 +216,7 @@ export const seaMap = (seed: number, [light, mid, deep]: Shades): Picture =>
         rect(0, 0, 720, 1280, 0, mid) +
         repeat(34, patch) +
         repeat(46, ripple) +
-        repeat(40, () => circle(next() * 720, 20 + next() * 1240, 1.5 + next() * 2.5, '#fff', { opacity: 0.6 })) +
+        repeat(40, () => circle(random() * 720, 20 + random() * 1240, 1.5 + random() * 2.5, '#fff', { opacity: 0.6 })) +
         repeat(5, isle) +
         rect(0, 0, 720, 1280, 0, linear(`${deep}/.45 ${deep}/0@0.2 ${deep}/0@0.8 ${deep}/.45`, 0))
       )

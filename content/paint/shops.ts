@@ -85,14 +85,16 @@ export const shelves = (): Picture =>
 
 /** Beams and sparks around a point, on a ground that darkens away from it. */
 export function radiance(w: number, h: number, x: number, y: number, [light, mid, dark]: Shades): string {
-  const next = seeded(w + x)
+  const random = seeded(w + x)
   const reach = Math.min(Math.max(w, h) * 0.6, 520)
   const beam = path(`M0 0 L${reach} ${-reach / 9} V${reach / 9}Z`, linear('#fff/.34 #fff/0', 0))
   const spark = path('M0 -10 Q1 -1 10 0 Q1 1 0 10 Q-1 1 -10 0 Q-1 -1 0 -10Z', '#fffbd0', { opacity: 0.8 })
   return (
     rect(0, 0, w, h, 0, radial(`${lighter(light, 0.2)} ${mid}@0.35 ${darker(dark, 0.35)}`, x / w, y / h, 0.9)) +
     repeat(12, i => group(`translate(${x} ${y}) rotate(${i * 30 + 8})`, beam)) +
-    repeat(Math.round((w * h) / 16_000), () => group(`translate(${next() * w} ${next() * h}) scale(${0.4 + next()})`, spark))
+    repeat(Math.round((w * h) / 16_000), () =>
+      group(`translate(${random() * w} ${random() * h}) scale(${0.4 + random()})`, spark),
+    )
   )
 }
 

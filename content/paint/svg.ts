@@ -27,11 +27,11 @@ export const picture = (w: number, h: number, paint: () => string, more: Partial
   svg() {
     // A painter may paint another picture while one is being painted.
     const outer = definitions
-    const own = new Map<string, string>()
-    definitions = own
+    const inner = new Map<string, string>()
+    definitions = inner
     const body = paint()
     definitions = outer
-    const defs = [...own].map(([text, id]) => text.replace('"@"', `"${id}"`)).join('')
+    const defs = [...inner].map(([text, id]) => text.replace('"@"', `"${id}"`)).join('')
     return `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}" viewBox="0 0 ${w} ${h}"><defs>${defs}</defs>${body}</svg>`
   },
 })

@@ -72,8 +72,8 @@ export function render(t: Triangles, view: View, light: Light): Samples {
       const first = (Math.abs(owner) - 1) * 3
       if (owner < 0) {
         for (let k = 0; k < 3; k++) {
-          const own = t.colour[t.index[first] * 3 + k]
-          out.colour[at * 3 + k] = own * own * LINE[k] + LINE_ADDED[k]
+          const base = t.colour[t.index[first] * 3 + k]
+          out.colour[at * 3 + k] = base * base * LINE[k] + LINE_ADDED[k]
         }
         continue
       }
@@ -159,16 +159,16 @@ function shade(
   const soft = gloss * ease(0.86, 0.93, shine) * 0.42 * sun
   const hard = gloss > 0.7 ? gloss * ease(0.965, 0.985, shine) * 0.3 * sun : 0
   for (let k = 0; k < 3; k++) {
-    const own = u * t.colour[a * 3 + k] + v * t.colour[b * 3 + k] + w * t.colour[c * 3 + k]
-    const dark = own * (SHADE[k] + (DUSK[k] - SHADE[k]) * dusk)
+    const base = u * t.colour[a * 3 + k] + v * t.colour[b * 3 + k] + w * t.colour[c * 3 + k]
+    const dark = base * (SHADE[k] + (DUSK[k] - SHADE[k]) * dusk)
     const value =
       dark +
-      (own * LIT[k] - dark) * lit +
-      own * (0.1 * top + SKY_FROM_BELOW[k] * below) +
-      (own * 0.5 + RIM[k]) * rim +
-      (own * 0.5 + 0.3) * soft +
+      (base * LIT[k] - dark) * lit +
+      base * (0.1 * top + SKY_FROM_BELOW[k] * below) +
+      (base * 0.5 + RIM[k]) * rim +
+      (base * 0.5 + 0.3) * soft +
       hard
-    const flat = own * (1 - (1 - sun) * GLOW_SHADE[k])
+    const flat = base * (1 - (1 - sun) * GLOW_SHADE[k])
     out[at + k] = value + (flat - value) * glow
   }
 }

@@ -1,7 +1,7 @@
 import { captionedMedal, medal } from '../paint/objects'
 import { places, tabs } from './panels.table'
 
-const medals = new Map([...places, ...tabs].map(one => [one[0], one]))
+const medals = new Map([...places, ...tabs].map(row => [row[0], row]))
 
 function medalOf(panel: number) {
   const medal = medals.get(panel)

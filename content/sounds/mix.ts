@@ -65,13 +65,13 @@ function hall(sound: Wave, decay: number, later: number): Wave {
   }
   for (const blur of BLURS) {
     const line = new Float32Array(blur + later)
-    const next = new Float32Array(out.length)
+    const blurred = new Float32Array(out.length)
     for (let i = 0, at = 0; i < out.length; i++, at = at + 1 === line.length ? 0 : at + 1) {
       const value = line[at]
-      next[i] = value - out[i]
+      blurred[i] = value - out[i]
       line[at] = out[i] + value * 0.5
     }
-    out = next
+    out = blurred
   }
   return out
 }

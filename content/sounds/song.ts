@@ -39,8 +39,8 @@ export function chords(text: string, bar = 4): Chord[] {
   return text
     .split(/[\s|]+/)
     .filter(Boolean)
-    .map(one => {
-      const [, root, kind, below, beats] = /^([A-G][#b]?)(\w*?)(?:\/([A-G][#b]?))?(?::([\d.]+))?$/.exec(one)!
+    .map(chord => {
+      const [, root, kind, below, beats] = /^([A-G][#b]?)(\w*?)(?:\/([A-G][#b]?))?(?::([\d.]+))?$/.exec(chord)!
       const first = key(`${root}3`)
       const start = at
       const length = beats ? Number(beats) : bar
@@ -77,9 +77,9 @@ export class Song {
   note({ play, loud, side = 0, room = 0.3 }: Part, pitch: number, at: number, beats: number, strength = 1): void {
     const notes = this.played.get(play) ?? new Map<string, Wave>()
     this.played.set(play, notes)
-    const which = `${pitch} ${beats}`
-    const sound = notes.get(which) ?? play(hertz(pitch), this.seconds(beats))
-    notes.set(which, sound)
+    const note = `${pitch} ${beats}`
+    const sound = notes.get(note) ?? play(hertz(pitch), this.seconds(beats))
+    notes.set(note, sound)
     this.mix.add(sound, this.seconds(at), loud * strength, side, room)
   }
 

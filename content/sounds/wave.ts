@@ -53,13 +53,13 @@ export function breath(
   loud: (t: number) => number,
   seed = 1,
 ): Wave {
-  const next = seeded(seed)
+  const random = seeded(seed)
   let low = 0
   let band = 0
   return wave(seconds, t => {
     const middle = Math.min(pitch(t), RATE / 6.5)
     const f = 2 * Math.sin((Math.PI * middle) / RATE)
-    const high = next() * 2 - 1 - low - width * band
+    const high = random() * 2 - 1 - low - width * band
     band += f * high
     low += f * band
     return band * Math.sqrt((width * RATE) / middle) * 0.35 * loud(t)
@@ -71,14 +71,14 @@ const DAMPED = 0.06
 
 /** A plucked string: noise that repeats and gets duller each time. `soft`, from 0 to 1, tells how soft the finger is. */
 export function plucked(pitch: number, seconds: number, soft: number, half: number, seed = 7): Wave {
-  const next = seeded(seed + Math.round(pitch * 10))
+  const random = seeded(seed + Math.round(pitch * 10))
   const period = RATE / pitch - 0.5
   const size = Math.floor(period)
   const part = period - size
   const string = new Float32Array(size + 1)
   let smooth = 0
   for (let i = 0; i < string.length; i++) {
-    smooth += (next() * 2 - 1 - smooth) * (1 - soft * 0.9)
+    smooth += (random() * 2 - 1 - smooth) * (1 - soft * 0.9)
     string[i] = smooth
   }
   const middle = string.reduce((s, v) => s + v, 0) / string.length
@@ -109,7 +109,7 @@ export function dull(sound: Wave, pitch: number): Wave {
 
 /** Several sounds from one moment on, as long as the longest. */
 export function together(...sounds: (Wave | [sound: Wave, at: number, loud?: number])[]): Wave {
-  const parts = sounds.map(one => (Array.isArray(one) ? one : ([one, 0, 1] as const)))
+  const parts = sounds.map(sound => (Array.isArray(sound) ? sound : ([sound, 0, 1] as const)))
   const out = new Float32Array(parts.reduce((n, [sound, at]) => Math.max(n, Math.round(at * RATE) + sound.length), 0))
   for (const [sound, at, loud = 1] of parts) {
     const start = Math.round(at * RATE)

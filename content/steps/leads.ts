@@ -23,7 +23,7 @@ function leads(): Record<string, number[]> {
   for (const list of filesIn('src', 'panels.ts'))
     for (const [, panelClass, from] of textOf(list).matchAll(CLASS)) {
       const file = join(dirname(list), `${from}.ts`)
-      const parts = importsOf('.', file).files.filter(one => dirname(one) === dirname(file))
+      const parts = importsOf('.', file).files.filter(imported => dirname(imported) === dirname(file))
       const opened = new Set([file, ...parts].flatMap(openedBy))
       if (opened.size > 0) found[panelClass] = [...opened]
     }

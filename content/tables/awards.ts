@@ -18,7 +18,7 @@ export function award(item_id: number, amount: number, level = 0): number {
   return id
 }
 
-export const awardIds = (...goods: Goods[]): number[] => goods.map(one => award(...one))
+export const awardIds = (...goods: Goods[]): number[] => goods.map(stack => award(...stack))
 
 /** Award ids in the format of most tables. */
 export const awards = (...goods: Goods[]): string => awardIds(...goods).join('|')

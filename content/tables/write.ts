@@ -26,9 +26,9 @@ export function tableFile(tables: ReadonlyMap<number, SampleTable>): Uint8Array 
     file.writeInt16(id)
     measured(file, () => {
       file.writeInt32(rows.length)
-      for (const one of rows) {
-        key.write(file, one as never)
-        measured(file, () => detail.write(file, one as never))
+      for (const entry of rows) {
+        key.write(file, entry as never)
+        measured(file, () => detail.write(file, entry as never))
       }
     })
   }
@@ -53,15 +53,15 @@ export function references(tables: ReadonlyMap<number, SampleTable>): { texts: S
   const known = new Map<TemplateListName, Set<unknown>>()
   for (const [id, { row, rows }] of tables) {
     const [key] = Object.keys(row.key)
-    known.set(templateListNames[id as keyof typeof templateListNames], new Set(rows.map(one => (one as Row)[key])))
+    known.set(templateListNames[id as keyof typeof templateListNames], new Set(rows.map(entry => (entry as Row)[key])))
   }
   for (const [id, { row, rows }] of tables) {
     const fields = Object.entries({ ...row.key, ...row.detail }) as [string, Partial<Refers>][]
     for (const [name, { refers }] of fields) {
       if (!refers) continue
       const target = refers.to === 'texts' ? texts : known.get(refers.to)
-      for (const one of rows) {
-        for (const wanted of refers.ids((one as Row)[name] as never, one as Row)) {
+      for (const entry of rows) {
+        for (const wanted of refers.ids((entry as Row)[name] as never, entry as Row)) {
           if (!wanted) continue
           if (refers.to === 'texts') texts.add(wanted)
           else if (!target?.has(wanted)) missing.add(`table ${id}, ${name}: ${refers.to} has no ${wanted}`)

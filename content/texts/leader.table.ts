@@ -10,21 +10,21 @@ const PLACES = { leader: gearSet(Kind.leader, 1).length, mount: gearSet(Kind.mou
 
 const rules = (...lines: string[]) => lines.map((line, i) => `${i + 1}. ${line}`).join('<br>')
 
-const starRules = (what: string) => rules(
-  `消耗培养材料可提升${what}星级，每${STARS_A_STAGE}星提升1阶，升阶时有机会解锁新的外形。`,
-  `${what}的全部属性对所有上阵英雄生效。`,
+const starRules = (wearer: string) => rules(
+  `消耗培养材料可提升${wearer}星级，每${STARS_A_STAGE}星提升1阶，升阶时有机会解锁新的外形。`,
+  `${wearer}的全部属性对所有上阵英雄生效。`,
   `高阶培养需要更高级的材料，${MERGED_MATERIALS}个低级材料可合成1个高一级的材料。`,
-  `使用属性丹可永久提升${what}属性，每种属性丹的使用数量有上限。`,
+  `使用属性丹可永久提升${wearer}属性，每种属性丹的使用数量有上限。`,
   '在幻化中激活的外形，无需穿戴即可获得属性。',
 )
-const equipRules = (what: string, places: number) => rules(
-  `${what}可穿戴${places}件装备，装备属性对所有上阵英雄生效。`,
+const equipRules = (wearer: string, places: number) => rules(
+  `${wearer}可穿戴${places}件装备，装备属性对所有上阵英雄生效。`,
   '多余的装备可作为材料强化装备部位，品质越高，提供的经验越多。',
   '强化等级保留在部位上，替换装备不会损失。',
   `穿齐${places}件装备即可激活套装加成，套装品质取决于其中品质最低的一件。`,
 )
-const suitRules = (what: string, places: number) => rules(
-  `${what}的${places}个部位全部穿戴装备后，激活套装。`,
+const suitRules = (wearer: string, places: number) => rules(
+  `${wearer}的${places}个部位全部穿戴装备后，激活套装。`,
   '套装品质取决于所穿装备中品质最低的一件，高品质装备也计入低品质套装的件数。',
   '同一时间只有品质最高的一个套装生效，其加成对所有上阵英雄有效。',
 )

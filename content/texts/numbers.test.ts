@@ -54,9 +54,9 @@ function stringsIn(node: unknown): string[] {
   const { type, value, quasis } = node as Partial<Record<'type' | 'value', unknown>> & {
     quasis?: { value: { cooked: string } }[]
   }
-  const own = type === 'Literal' && typeof value === 'string' ? [value] : []
-  const template = type === 'TemplateLiteral' ? [quasis!.map(one => one.value.cooked).join('|')] : []
-  return [...own, ...template, ...Object.values(node).flatMap(stringsIn)]
+  const literal = type === 'Literal' && typeof value === 'string' ? [value] : []
+  const template = type === 'TemplateLiteral' ? [quasis!.map(quasi => quasi.value.cooked).join('|')] : []
+  return [...literal, ...template, ...Object.values(node).flatMap(stringsIn)]
 }
 
 const lastDay = Math.max(...(rechargeDays.rows as readonly { day: number }[]).map(({ day }) => day))
@@ -104,8 +104,8 @@ test('a number in a text comes from the table or the rule that sets it', () => {
     '消耗五枚',
     '休战一小时',
   ])
-  const found = (files: string[], shortest?: number) =>
+  const typed = (files: string[], shortest?: number) =>
     files.flatMap(file => typedIn(readFileSync(join(root, file), 'utf8'), shortest).map(text => `${file}: ${text}`))
-  expect([...found(texts), ...found(screens, SHORTEST_RULE)]).toEqual([])
+  expect([...typed(texts), ...typed(screens, SHORTEST_RULE)]).toEqual([])
   expect(Object.keys(TYPED).filter(reason => !used.has(reason))).toEqual([])
 })

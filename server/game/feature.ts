@@ -159,9 +159,9 @@ export function numberOf(value: unknown): number {
  * on: look up first whether there is what a request names.
  */
 export const entriesOf =
-  <T>(all: (player: Player) => Record<number, T>, fresh: NoInfer<T>) =>
+  <T>(entriesIn: (player: Player) => Record<number, T>, fresh: NoInfer<T>) =>
   (player: Player, key: number): T => {
-    const entries = all(player)
+    const entries = entriesIn(player)
     entries[key] ??= structuredClone(fresh)
     return entries[key]
   }

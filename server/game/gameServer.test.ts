@@ -300,7 +300,7 @@ describe('over the network', () => {
     const [gone, , heard] = sockets
     gone.pause()
     const [silent, talking] = ['silent', 'talking'].map(() => new WebSocket(`ws://127.0.0.1:${port}`))
-    await Promise.all([silent, talking].map(one => once(one, 'open')))
+    await Promise.all([silent, talking].map(socket => once(socket, 'open')))
     const beat = frameOf(AccountHeartBeatRequest, {})
     for (let i = 0; i < 20; i++) talking.send(beat)
     await once(talking, 'close')

@@ -40,7 +40,7 @@ const created = playerState('created', () => ({ names: [] as string[] }))
 
 /** The last id that a player got. It stays when he is removed, since clubs and friends may still name him. */
 const ids = serverState('ids', ({ server, serverId }) => ({
-  last: server.players.findLast(one => one.serverId === serverId)?.id ?? firstIdOf(serverId),
+  last: server.players.findLast(player => player.serverId === serverId)?.id ?? firstIdOf(serverId),
 }))
 
 /** Keeps the players of all servers, and passes their requests to the features. The network is in `listen.ts`. */
@@ -70,8 +70,10 @@ export class GameServer {
     this.log = log
     this.saveFile = saveFile
     this.servers = servers
-    this.players = players.map(one => new Player(this, one.id, one.account, one.serverId, one.parts, one.day, one.heard))
-    this.playersById = new Map(this.players.map(one => [one.id, one]))
+    this.players = players.map(
+      saved => new Player(this, saved.id, saved.account, saved.serverId, saved.parts, saved.day, saved.heard),
+    )
+    this.playersById = new Map(this.players.map(player => [player.id, player]))
     for (const feature of this.features)
       for (const handler of feature.requests ?? []) {
         if (this.handlers.has(handler.id)) throw new Error(`request ${handler.id} has two handlers`)
@@ -125,7 +127,7 @@ export class GameServer {
 
   /** The role of an account, by default the one on the first server that the account has entered. */
   find(account: string, serverId?: number): Player | undefined {
-    return this.players.find(one => one.account === account && (serverId === undefined || one.serverId === serverId))
+    return this.players.find(player => player.account === account && (serverId === undefined || player.serverId === serverId))
   }
 
   /** The role of an account on a server. It is created if there is none. */
@@ -208,8 +210,8 @@ export class GameServer {
 
   /** What an order would buy now. */
   forSale(player: Player, product: RechargeTemplateInfo, giftIndex: number): ForSale[] {
-    const found = this.features.flatMap(feature => feature.paid?.[product.payType]?.(player, product, giftIndex) ?? [])
-    return found.filter(({ price }) => price === product.hundredths)
+    const goods = this.features.flatMap(feature => feature.paid?.[product.payType]?.(player, product, giftIndex) ?? [])
+    return goods.filter(({ price }) => price === product.hundredths)
   }
 
   get commandNames(): string[] {

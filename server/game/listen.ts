@@ -27,7 +27,7 @@ export function listen(game: GameServer, http: Server): () => void {
     const isForTools = request.headers['sec-websocket-protocol'] !== undefined
     if (isForTools && http.listenerCount('upgrade') > 1) return
     if (isForTools || isFromOtherSite(request)) socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n')
-    else sockets.handleUpgrade(request, socket, head, one => sockets.emit('connection', one, request))
+    else sockets.handleUpgrade(request, socket, head, webSocket => sockets.emit('connection', webSocket, request))
   })
   sockets.on('connection', (socket, request) => {
     const browser = browserOf(request)

@@ -41,7 +41,7 @@ export class Script {
 
   /** All stored requests of a type, the oldest first. */
   received<T>(message: Message<T>): T[] {
-    return this.journal.filter(one => one.id === message.id).map(one => message.read(new ByteBuffer(one.payload)))
+    return this.journal.filter(request => request.id === message.id).map(request => message.read(new ByteBuffer(request.payload)))
   }
 
   /** Resolves with the next request of a type, after it was answered. */
@@ -57,10 +57,10 @@ export class Script {
     if (this.journal.length > JOURNAL_LENGTH) this.journal.shift()
     for (const { id, got } of this.waiting) if (id === received.id) queueMicrotask(() => got(received))
     this.waiting = this.waiting.filter(({ id }) => id !== received.id)
-    const own = this.answers.get(received.id)
-    if (!own) return false
-    if (--own.times === 0) this.answers.delete(received.id)
-    own.answer(received.player, new ByteBuffer(received.payload))
+    const scripted = this.answers.get(received.id)
+    if (!scripted) return false
+    if (--scripted.times === 0) this.answers.delete(received.id)
+    scripted.answer(received.player, new ByteBuffer(received.payload))
     return true
   }
 }

@@ -73,7 +73,7 @@ export async function runCommand(
   try {
     const args: Args = JSON.parse((await readBody(request)) || '{}')
     const [account, server] = [query.get('account') ?? 'tolve', query.get('server')]
-    const isMeant = (one: Player) => one.account === account && (server === null || one.serverId === Number(server))
+    const isMeant = (role: Player) => role.account === account && (server === null || role.serverId === Number(server))
     const [player, another] = game.players.filter(isMeant)
     sendJson(response, { result: (await doCommand(game, another ? undefined : player, name, args)) ?? null })
   } catch (error) {

@@ -58,42 +58,42 @@ interface Version {
 /** Serves the files of a folder. `missing` is called for all others. */
 export function files(folder: string, { page }: FilesOptions = {}) {
   const root = resolve(folder)
-  const known = new Map<string, Version>()
+  const versions = new Map<string, Version>()
 
   async function find(path: string): Promise<Version | null> {
     const file = join(root, path)
-    const found = await stat(file).catch(() => null)
-    if (!found?.isFile()) return null
-    const { ino, mtimeMs, size } = found
+    const stats = await stat(file).catch(() => null)
+    if (!stats?.isFile()) return null
+    const { ino, mtimeMs, size } = stats
     const state = `${ino} ${mtimeMs} ${size}`
-    const last = known.get(file)
+    const last = versions.get(file)
     if (last?.state === state) return last
-    const one = { file, size, state, stamp: stampOf(await readFile(file)), packed: new Map() }
-    known.set(file, one)
-    return one
+    const version = { file, size, state, stamp: stampOf(await readFile(file)), packed: new Map() }
+    versions.set(file, version)
+    return version
   }
 
   return async (request: IncomingMessage, response: ServerResponse, missing: () => void): Promise<void> => {
     const path = decoded(request.url!.replace(/\?.*/s, ''))
     if (path === null || !join(root, path).startsWith(root + sep) || !['GET', 'HEAD'].includes(request.method!)) return missing()
-    let found = await find(path)
-    const stamp = found ? undefined : STAMPED.exec(path)?.[1]
-    if (stamp) found = await find(path.replace(STAMPED, ''))
-    else if (page && !extname(path)) found ??= await find(page)
+    let version = await find(path)
+    const stamp = version ? undefined : STAMPED.exec(path)?.[1]
+    if (stamp) version = await find(path.replace(STAMPED, ''))
+    else if (page && !extname(path)) version ??= await find(page)
     // A client that asks for another version is told that it is missing, and does not get this one in its place.
-    if (!found || (stamp && stamp !== found.stamp)) return missing()
-    await send(request, response, found, stamp !== undefined || HASHED.test(path))
+    if (!version || (stamp && stamp !== version.stamp)) return missing()
+    await send(request, response, version, stamp !== undefined || HASHED.test(path))
   }
 }
 
-async function send(request: IncomingMessage, response: ServerResponse, found: Version, isForGood: boolean): Promise<void> {
-  const { status, headers, packing, part } = headingOf(request, found, isForGood)
+async function send(request: IncomingMessage, response: ServerResponse, version: Version, isForGood: boolean): Promise<void> {
+  const { status, headers, packing, part } = headingOf(request, version, isForGood)
   if (status >= 300) {
     response.writeHead(status, headers).end()
     return
   }
   // Read before the headers are set, since the file's cache headers would also apply to an error.
-  const whole = await (packing ? packedBy(packing, found) : readFile(found.file))
+  const whole = await (packing ? packedBy(packing, version) : readFile(version.file))
   const data = part ? whole.subarray(part.first, part.last + 1) : whole
   response.writeHead(status, { ...headers, 'Content-Length': data.length })
   response.end(request.method === 'HEAD' ? undefined : data)
@@ -144,8 +144,8 @@ function decoded(address: string): string | null {
 function packingFor(accepted = ''): string | undefined {
   const taken = accepted
     .split(',')
-    .filter(one => !/;\s*q=0(\.0*)?\s*$/.test(one))
-    .map(one => one.split(';')[0].trim())
+    .filter(encoding => !/;\s*q=0(\.0*)?\s*$/.test(encoding))
+    .map(encoding => encoding.split(';')[0].trim())
   return Object.keys(packers).find(name => taken.includes(name))
 }
 

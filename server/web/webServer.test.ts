@@ -115,9 +115,9 @@ test('commands work from this machine alone', async () => {
 test('a command for an account with several roles names the server', async () => {
   for (const server of [1, 11]) new TestClient(world.game).logIn('twice', server)
   const gold = () => [1, 11].map(server => countOf(world.game.find('twice', server)!, ItemId.MONEY_ITEMID_GOLD))
-  const give = async (who: string) => {
+  const give = async (account: string) => {
     const body = JSON.stringify({ item: ItemId.MONEY_ITEMID_GOLD, count: 10 })
-    return (await raw(`/dev/give?account=${who}`, { 'Content-Type': 'application/json' }, 'POST', body)).status
+    return (await raw(`/dev/give?account=${account}`, { 'Content-Type': 'application/json' }, 'POST', body)).status
   }
   const [first, second] = gold()
   expect([await give('twice'), await give('twice&server=2'), gold()]).toEqual([400, 400, [first, second]])
@@ -194,9 +194,9 @@ describe('a payment counts', () => {
     expect(world.lines.at(-1)).toContain('4_2_1_1001_0_cleo')
     const { userName, time, sign } = world.realm.logIn('dara')
     new TestClient(world.game).logIn(userName, 1, { time, sign })
-    const own = gold(userName)
+    const daraHad = gold(userName)
     expect(await send(signature('key', daras), daras)).toBe(200)
-    expect([gold('cleo') - before, gold(userName) - own]).toEqual([0, 120])
+    expect([gold('cleo') - before, gold(userName) - daraHad]).toEqual([0, 120])
     await close()
   })
 })

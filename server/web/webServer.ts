@@ -52,18 +52,18 @@ export interface Listening {
 
 /** Opens the server at the first free port from `port` on; with 0, the system chooses one. */
 export async function open(server: Server, host: string, port: number): Promise<Listening> {
-  for (let next = port; ; next++) {
+  for (let candidate = port; ; candidate++) {
     try {
       await new Promise<void>((resolve, reject) => {
         server.once('error', reject)
-        server.listen(next, host, () => {
+        server.listen(candidate, host, () => {
           server.off('error', reject)
           resolve()
         })
       })
       break
     } catch (error) {
-      if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE' || next >= port + 100) throw error
+      if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE' || candidate >= port + 100) throw error
     }
   }
   return {

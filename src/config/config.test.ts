@@ -207,15 +207,15 @@ describe('stages', () => {
 
   test('follow the awakening once there is one', () => {
     const { stageTemplateList: stages } = configHub
-    const found = () =>
+    const current = () =>
       [stages.getHeroTemp(1, 1), stages.getHeroTemp(2, 0), stages.getLeadTemp(2)].map(row => [row?.type, row?.stage])
-    expect(found()).toEqual([
+    expect(current()).toEqual([
       [2, 1],
       [2, 2],
       [1, 2],
     ])
     dataHub.selfPlayerInfo.awakenStageCount = 2
-    expect(found()).toEqual([
+    expect(current()).toEqual([
       [4, 3],
       [4, 1],
       [4, 2],

@@ -35,19 +35,19 @@ export class EventDispatcherBase {
   on<E extends string>(name: E, target: object, handler: EventHandler<E>): void {
     this.listeners ??= new Map()
     const list = this.listeners.get(name) ?? []
-    if (list.some(one => one.target === target && one.handler === handler)) return
+    if (list.some(listener => listener.target === target && listener.handler === handler)) return
     this.listeners.set(name, [...list, { target, handler, removed: false }])
   }
 
   off<E extends string>(name: E, target: object, handler: EventHandler<E>): void {
     const list = this.listeners?.get(name)
-    const found = list?.find(one => one.target === target && one.handler === handler)
+    const found = list?.find(listener => listener.target === target && listener.handler === handler)
     if (!list || !found) return
     found.removed = true
     if (list.length > 1)
       this.listeners!.set(
         name,
-        list.filter(one => one !== found),
+        list.filter(listener => listener !== found),
       )
     else if (this.listeners!.size > 1) this.listeners!.delete(name)
     else this.listeners = null
@@ -58,12 +58,12 @@ export class EventDispatcherBase {
   event(name: string, payload?: unknown): void {
     const list = this.listeners?.get(name)
     if (!list) return
-    for (const one of list) {
-      if (one.removed) continue
+    for (const listener of list) {
+      if (listener.removed) continue
       try {
-        if (Array.isArray(payload)) one.handler.apply(one.target, payload)
-        else if (payload === undefined) one.handler.call(one.target)
-        else one.handler.call(one.target, payload)
+        if (Array.isArray(payload)) listener.handler.apply(listener.target, payload)
+        else if (payload === undefined) listener.handler.call(listener.target)
+        else listener.handler.call(listener.target, payload)
       } catch (error) {
         reportError(error)
       }

@@ -32,7 +32,7 @@ class Bubble implements Pooled {
 test('plain pools keep what they gave out, once and up to their limit', () => {
   const [a, b, c] = [0, 1, 2].map(() => pool.getItemByClass('k', Bubble))
   const stranger = new Bubble()
-  for (const one of [a, a, b, c, stranger]) pool.recover('k', one)
+  for (const bubble of [a, a, b, c, stranger]) pool.recover('k', bubble)
   expect([a.log, b.log, c.log, stranger.log]).toEqual(['p', 'p', 'd', 'd'])
   expect(pool.getItemByClass('k', Bubble)).toBe(a)
 })
@@ -63,9 +63,9 @@ test('models of the replay scene stay for 30 seconds, and never more than a hund
   services.step(31, 1000)
   expect(model.disposed).toBe(true)
   const many = Array.from({ length: 101 }, () => take(2))
-  for (const one of many) give(one, 2)
+  for (const taken of many) give(taken, 2)
   services.step(30, 1)
-  expect(many.filter(one => one.disposed)).toHaveLength(1)
+  expect(many.filter(({ disposed }) => disposed)).toHaveLength(1)
 })
 
 test('the gate scene is emptied ten seconds after the last request', () => {

@@ -34,14 +34,15 @@ export class FrameClock implements FrameLoop {
   }
 
   add(listener: () => void): void {
-    if (!this.#listeners.some(one => one.call === listener)) this.#listeners = [...this.#listeners, { call: listener, on: true }]
+    if (!this.#listeners.some(({ call }) => call === listener))
+      this.#listeners = [...this.#listeners, { call: listener, on: true }]
   }
 
   remove(listener: () => void): void {
-    const found = this.#listeners.find(one => one.call === listener)
+    const found = this.#listeners.find(({ call }) => call === listener)
     if (!found) return
     found.on = false
-    this.#listeners = this.#listeners.filter(one => one !== found)
+    this.#listeners = this.#listeners.filter(other => other !== found)
   }
 
   /**

@@ -105,9 +105,9 @@ test('tweens read their start when they begin, follow one another without loss o
   services.step(1, 50)
   expect(node.width).toBeGreaterThan(20)
   tweens.stopAll(node)
-  const left = { ...node }
+  const before = { ...node }
   services.step(5)
-  expect(node).toEqual(left)
+  expect(node).toEqual(before)
 })
 
 test('entrances in a window that is not shown yet begin when it is', () => {

@@ -59,7 +59,7 @@ const timer: ResourceLoader['timer'] = {
   },
 }
 
-const addresses = () => downloads.map(one => one.address)
+const addresses = () => downloads.map(({ address }) => address)
 
 // One that is left open would time out, and warn, in the middle of some later test.
 afterEach(async () => {
@@ -69,13 +69,13 @@ afterEach(async () => {
 test('eight at a time, in order of arrival whatever the priority, and nothing on failure', async () => {
   const answers: (Resource | null)[] = []
   loader.basePath = 'http://cdn/'
-  for (let i = 0; i < 10; i++) loader.load(`${i}.txt`, 'text', one => answers.push(one), { priority: i === 9 ? 0 : 5 })
-  loader.load('http://other/x.txt', 'text', one => answers.push(one))
+  for (let i = 0; i < 10; i++) loader.load(`${i}.txt`, 'text', file => answers.push(file), { priority: i === 9 ? 0 : 5 })
+  loader.load('http://other/x.txt', 'text', file => answers.push(file))
   expect(loader.loading).toBe(8)
   await downloads[3].end('three')
   await downloads[5].end(null)
   await downloads[0].end('zero')
-  expect(answers.map(one => one && [one.url, one.data])).toEqual([['3.txt', 'three'], null, ['0.txt', 'zero']])
+  expect(answers.map(file => file && [file.url, file.data])).toEqual([['3.txt', 'three'], null, ['0.txt', 'zero']])
   expect(addresses().slice(7)).toEqual(['http://cdn/7.txt', 'http://cdn/8.txt', 'http://cdn/9.txt', 'http://other/x.txt'])
 })
 
@@ -87,7 +87,7 @@ test('one download serves all who ask, and a loaded file answers inside the requ
   })
   loader.load('./a.txt', 'text', () => seen.push('second'))
   await downloads[0].end('a')
-  loader.load('a.txt', 'text', one => seen.push(String(one?.data)))
+  loader.load('a.txt', 'text', file => seen.push(String(file?.data)))
   expect(seen).toEqual(['first', 'second', 'a'])
   expect(downloads).toHaveLength(1)
   expect(errors).toHaveLength(1)
@@ -144,10 +144,10 @@ test('what nobody cancels comes once the line is back, and what the server lacks
   loader.timer = timer
   loader.onMissing = vi.fn()
   const [shown, missing, left, kept] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()]
-  loader.load('a.txt', 'text', one => shown(one?.data))
-  loader.load('none.txt', 'text', one => missing(one?.data))
-  loader.load('left.txt', 'text', one => left(one?.data))
-  loader.load('left.txt', 'text', one => kept(one?.data), { keep: true })
+  loader.load('a.txt', 'text', file => shown(file?.data))
+  loader.load('none.txt', 'text', file => missing(file?.data))
+  loader.load('left.txt', 'text', file => left(file?.data))
+  loader.load('left.txt', 'text', file => kept(file?.data), { keep: true })
   await vi.advanceTimersByTimeAsync(60_000)
   expect(loader.onMissing).not.toHaveBeenCalled()
   loader.cancel('left.txt')
@@ -184,7 +184,7 @@ test('files that somebody on the way blocks for good hold up no others', async (
   for (const url of ['blocked1', 'blocked2', 'blocked3']) loader.load(url, 'text', () => {})
   await vi.advanceTimersByTimeAsync(6000)
   const ahead = vi.fn()
-  for (let i = 0; i < 200; i++) loader.load(`${i}.txt`, 'text', one => ahead(one?.data), { priority: 0 })
+  for (let i = 0; i < 200; i++) loader.load(`${i}.txt`, 'text', file => ahead(file?.data), { priority: 0 })
   await vi.advanceTimersByTimeAsync(20_000)
   vi.useRealTimers()
   expect(ahead.mock.calls).toEqual(Array(200).fill(['there']))
@@ -215,7 +215,7 @@ test('what the server lacked for a quarter of a minute comes some seconds later,
   loader.timer = timer
   const heard = [vi.fn(), vi.fn(), vi.fn()]
   for (const done of heard) {
-    loader.load('a.txt', 'text', one => done(one?.data))
+    loader.load('a.txt', 'text', file => done(file?.data))
     await vi.advanceTimersByTimeAsync(100)
   }
   await vi.advanceTimersByTimeAsync(19_000)
@@ -250,7 +250,7 @@ test('a file that has proved damaged comes past the cache of the browser also wh
   const loader = new ResourceLoader(open, {}, error => errors.push(error))
   loader.timer = timer
   const done = vi.fn()
-  loader.load('a.txt', 'text', one => done(one?.data), { isFresh: true })
+  loader.load('a.txt', 'text', file => done(file?.data), { isFresh: true })
   await vi.advanceTimersByTimeAsync(10_000)
   isLost = false
   await vi.advanceTimersByTimeAsync(10_000)

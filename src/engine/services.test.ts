@@ -36,9 +36,9 @@ test('a socket tells a lost connection from one that never opened, and a detache
   const arrived = once(sockets, 'connection') as Promise<[WebSocket]>
   const socket = client.connect(`ws://${address}`, heard)
   socket.send(new Uint8Array([9]))
-  const [other] = await arrived
+  const [peer] = await arrived
   const received: number[][] = []
-  other.on('message', (data: Buffer) => received.push([...data]))
+  peer.on('message', (data: Buffer) => received.push([...data]))
   await eventually(() => expect(heard.open).toHaveBeenCalledOnce())
 
   // The sender's buffer is pooled: it changes as soon as the call returns.
@@ -48,9 +48,9 @@ test('a socket tells a lost connection from one that never opened, and a detache
   await eventually(() => expect(received).toHaveLength(1))
   expect(received[0]).toEqual(new Array(3000).fill(7))
 
-  other.send(new Uint8Array([1, 2, 3]))
+  peer.send(new Uint8Array([1, 2, 3]))
   await eventually(() => expect(heard.message).toHaveBeenCalledWith(new Uint8Array([1, 2, 3])))
-  other.terminate()
+  peer.terminate()
   await eventually(() => expect(heard.close).toHaveBeenCalledOnce())
   expect(heard.error).not.toHaveBeenCalled()
 
@@ -63,11 +63,11 @@ test('a socket tells a lost connection from one that never opened, and a detache
   const old = client.connect(`ws://${address}`, replaced)
   await eventually(() => expect(replaced.open).toHaveBeenCalled())
   old.detach()
-  for (const one of sockets.clients) one.terminate()
+  for (const connection of sockets.clients) connection.terminate()
   const next = listener()
   client.connect(`ws://${address}`, next).detach()
   await new Promise(resolve => setTimeout(resolve, 50))
-  expect([replaced.close, replaced.error, next.open].flatMap(one => one.mock.calls)).toEqual([])
+  expect([replaced.close, replaced.error, next.open].flatMap(({ mock }) => mock.calls)).toEqual([])
 })
 
 test('a web request always answers, with nothing when it failed', async () => {

@@ -9,7 +9,7 @@ function queue(first: 'oldest' | 'latest') {
     try {
       return await work()
     } finally {
-      const fits = (one: { most: number }) => working <= one.most
+      const fits = (task: { most: number }) => working <= task.most
       const index = first === 'oldest' ? waiting.findIndex(fits) : waiting.findLastIndex(fits)
       if (index < 0) working--
       else waiting.splice(index, 1)[0].go()

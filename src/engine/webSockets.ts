@@ -27,9 +27,9 @@ export class WebSockets implements Sockets {
     const socket = this.#make(url)
     let heard: SocketListener | null = listener
     let opened = false
-    const tell = (what: (to: SocketListener) => void) => {
+    const tell = (call: (to: SocketListener) => void) => {
       try {
-        if (heard) what(heard)
+        if (heard) call(heard)
       } catch (error) {
         this.#report(error)
       }

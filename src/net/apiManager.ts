@@ -121,10 +121,10 @@ export class ApiManager {
   }
 
   private anyCallback(answer: TextAnswer<Record<string, Entries | undefined>> | null): void {
-    const own = answer?.data?.[dataHub.startInfo.agentId] ?? {}
-    dataHub.userXieyiUrl = textOf(own[2]) || dataHub.userXieyiUrl
-    dataHub.yinsiZhengceUrl = textOf(own[3]) || dataHub.yinsiZhengceUrl
-    const questionnaire = own[120]
+    const texts = answer?.data?.[dataHub.startInfo.agentId] ?? {}
+    dataHub.userXieyiUrl = textOf(texts[2]) || dataHub.userXieyiUrl
+    dataHub.yinsiZhengceUrl = textOf(texts[3]) || dataHub.yinsiZhengceUrl
+    const questionnaire = texts[120]
     if (isOn(questionnaire, 120))
       managerHub.whenPrepared(() => {
         dataHub.wonderActivityInfo.wenJuanStarUrl = questionnaire.info ?? ''

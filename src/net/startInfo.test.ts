@@ -26,7 +26,7 @@ const area = (sl: AreaData['sl'], ai: AreaData['ai'] = {}): AreaData => ({ ai: {
 const role = (aid: number, sid: number) => ({ aid, sid, lv: 7, combat: '90', nick_name: 'n', photo_id: '3', photo_type: 4 })
 
 let info: StartInfo
-const ids = (list: { id: number }[] = []) => list.map(one => one.id)
+const ids = (list: { id: number }[] = []) => list.map(({ id }) => id)
 
 beforeEach(() => {
   stored.clear()
@@ -44,7 +44,7 @@ describe('the server list', () => {
     const errors = vi.fn()
     setErrorHook(errors)
     info.parseServerList({ asl: { 5: null as never, 6: area([null as never, server(61)]), 7: area([server(71)]) } })
-    expect(info.serverList.map(one => ids(one.list))).toEqual([[61], [71]])
+    expect(info.serverList.map(({ list }) => ids(list))).toEqual([[61], [71]])
     expect(errors).toHaveBeenCalledTimes(2)
   })
 
@@ -84,7 +84,7 @@ describe('the server list', () => {
       ls: [role(5, 51), role(1, 1), role(7, 70)],
     })
     const { list } = info.hadRoleArea!
-    expect(list.map(one => [one.id, one.area.id, one.canLogin, one.level, one.fight])).toEqual([
+    expect(list.map(played => [played.id, played.area.id, played.canLogin, played.level, played.fight])).toEqual([
       [1, 1, true, 7, 90],
       [51, 5, true, 7, 90],
     ])

@@ -137,16 +137,16 @@ export class StartInfo extends EventDispatcherBase {
   }
 
   private makeRecommendArea(): void {
-    const area = new ServerAreaInfo(RECOMMEND_AREA)
-    area.list = this.serverList.flatMap(one => one.getRecommendList())
-    if (area.list.length === 0) {
-      const latest = newest(this.serverList.flatMap(one => one.getNewOpenServerItem() ?? []))
-      if (latest) area.list.push(latest)
+    const recommended = new ServerAreaInfo(RECOMMEND_AREA)
+    recommended.list = this.serverList.flatMap(area => area.getRecommendList())
+    if (recommended.list.length === 0) {
+      const latest = newest(this.serverList.flatMap(area => area.getNewOpenServerItem() ?? []))
+      if (latest) recommended.list.push(latest)
     }
-    area.list.sort(area.sortFunc2)
-    area.needSort = false
-    area.name = managerHub.yuyanbaoManager.getDescript(SharedText.recommendedServers)
-    this.recommendArea = area
+    recommended.list.sort(recommended.sortFunc2)
+    recommended.needSort = false
+    recommended.name = managerHub.yuyanbaoManager.getDescript(SharedText.recommendedServers)
+    this.recommendArea = recommended
   }
 
   /** Chooses the server that the account has entered last. The device stores it for one account. */
@@ -173,7 +173,7 @@ export class StartInfo extends EventDispatcherBase {
 
   /** The area of that id, made when there is none yet. */
   getServerArea(id: number): ServerAreaInfo {
-    let area = this.serverList.find(one => one.id === id)
+    let area = this.serverList.find(({ id: areaId }) => areaId === id)
     if (!area) {
       area = new ServerAreaInfo(id)
       this.serverList.push(area)
@@ -182,7 +182,7 @@ export class StartInfo extends EventDispatcherBase {
   }
 
   getServerItemInfo(areaId: number, serverId: number): ServerItemInfo | null {
-    const area = this.serverList.find(one => one.id === areaId)
+    const area = this.serverList.find(({ id }) => id === areaId)
     const server = area?.getInfo(serverId) ?? null
     if (area && server) server.area = area
     return server

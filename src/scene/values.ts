@@ -4,7 +4,7 @@ export type Callback<Args extends unknown[] = []> = (...args: Args) => void
 
 export const NO_CALLBACK = (): void => {}
 
-export const point = (all: number): Point3 => ({ x: all, y: all, z: all })
+export const point = (value: number): Point3 => ({ x: value, y: value, z: value })
 
 /** Tells whether the point changed. */
 export function assign(to: Point3, x: number, y: number, z: number): boolean {

@@ -56,7 +56,7 @@ export class EquipInfoList extends EventDispatcherBase {
     const costMap: CostMap = new Map()
     let planned = 0
     for (;;) {
-      const lowest = arr.reduce((least, one) => (one.level < least.level ? one : least))
+      const lowest = arr.reduce((least, piece) => (piece.level < least.level ? piece : least))
       const { place, level } = lowest
       let { code } = this.isCanUpgrade(place, level, 1)
       if (code === UpgradeCode.possible) {

@@ -22,7 +22,7 @@ export class Gains extends EventDispatcherBase {
 
   show(gains: GetItemParams, how: 'showPanel' | 'addLoginOpenPanel' = 'showPanel'): void {
     const { arr = [], heroList = [], type, findType, getType } = gains
-    const mergeList = gains.mergeList ?? [...arr, ...heroList].filter(one => one !== null)
+    const mergeList = gains.mergeList ?? [...arr, ...heroList].filter(gain => gain !== null)
     if (this.shown && this.isComing) {
       this.shown.heroList.push(...heroList)
       this.shown.mergeList.push(...mergeList)

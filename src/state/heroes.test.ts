@@ -86,7 +86,7 @@ describe('hero record', () => {
         { id: 2, value: 9 },
       ],
     }
-    const own = [
+    const ownBytes = [
       ...head,
       1,
       6,
@@ -106,14 +106,14 @@ describe('hero record', () => {
       ...Array(8).fill(0),
       ...properties,
     ]
-    expect(record(ownHero).read(new ByteBuffer(new Uint8Array(own)))).toEqual({
+    expect(record(ownHero).read(new ByteBuffer(new Uint8Array(ownBytes)))).toEqual({
       ...common,
       gems: [6],
       starPatterns: [{ place: 2, type: 4 }],
       rings: [1, 0],
     })
-    const other = [...head, 1, 6, 0, 0, 0, 1, 0, 2, 4, 0, 8, ...[3, 0, 0, 0, 1, 5, 0], ...Array(5).fill(0), ...properties]
-    expect(record(otherHero).read(new ByteBuffer(new Uint8Array(other)))).toEqual({
+    const otherBytes = [...head, 1, 6, 0, 0, 0, 1, 0, 2, 4, 0, 8, ...[3, 0, 0, 0, 1, 5, 0], ...Array(5).fill(0), ...properties]
+    expect(record(otherHero).read(new ByteBuffer(new Uint8Array(otherBytes)))).toEqual({
       ...common,
       gems: [6],
       starPatterns: [{ place: 2, type: 4, star: 8 }],
@@ -152,9 +152,9 @@ describe('hero record', () => {
     ['too few', 39, 10, false, false],
     ['universal ones for the rest', 30, 10, true, true],
     ['not enough with universal ones', 30, 9, true, false],
-  ])('star with %s', (_, own, universal, useUniversal, expected) => {
+  ])('star with %s', (_, owned, universal, useUniversal, expected) => {
     heroes(hero(KNIGHT, { starCount: 2 }))
-    fragments(KNIGHT, own)
+    fragments(KNIGHT, owned)
     dataHub.itemInfoList.updateItemCountByItemTempId(UNIVERSAL, universal)
     expect(get(KNIGHT).canStarUp(useUniversal)).toBe(expected)
   })
@@ -233,7 +233,7 @@ test('the hero bag shows what can be composed first, then who can act, what lack
   const composable = piece(PRIEST, 10)
   const list = [get(MAGE), piece(105, 1), get(LINK), get(KNIGHT), composable]
   dataHub.heroInfoList.setSortSelect(0)
-  const order = list.sort(dataHub.heroInfoList.bagHeroSortFunc).map(one => one.templateId)
+  const order = list.sort(dataHub.heroInfoList.bagHeroSortFunc).map(({ templateId }) => templateId)
   expect(order).toEqual([PRIEST, KNIGHT, LINK, MAGE, 105])
 })
 

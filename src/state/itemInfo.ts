@@ -156,8 +156,8 @@ export class ItemInfo extends EventDispatcherBase {
     const line = (name: string, value: string) => `${name}   <font color=${OnPaper.good}>+${value}</font>`
     const lines =
       pill.dyType === Pill.fixed
-        ? pill.fixPropList.map(item => line(item.getName(), String(item.proValue * shown)))
-        : pill.ratePropItemInfoList.map(item => line(item.getName(), `${(item.proValue * shown) / 100}%`))
+        ? pill.fixPropList.map(property => line(property.getName(), String(property.proValue * shown)))
+        : pill.ratePropItemInfoList.map(property => line(property.getName(), `${(property.proValue * shown) / 100}%`))
     const used = dataHub.mountInfo.getItemInfo(pill.type).getPillCount(pill.dyType)
     return text(this.template.descriptionIdStr, lines.join('\n'), pill.useMax, used)
   }

@@ -65,7 +65,7 @@ const STOCKS = {
   temple: I.MONEY_ITEMID_TEMTEMPLES,
 }
 
-const nameOf = (id: number) => Object.entries(MessageType).find(([, one]) => one === id)?.[0] ?? 'gates'
+const nameOf = (id: number) => Object.entries(MessageType).find(([, value]) => value === id)?.[0] ?? 'gates'
 
 function stockOf({ have, flows }: Seat, itemId: number): DayReport['stocks'][string] {
   const flow = flows.get(itemId)!

@@ -58,15 +58,15 @@ const rankOf = (propertyId: number): number => {
 async function refineRings({ ask, have, lastOf, player }: Seat): Promise<void> {
   const rings = team().flatMap(({ templateId }) => heroOf(player, templateId)!.rings.filter(id => id > 0))
   for (const ringId of rings) {
-    const { tempId, ringPropertyList: own = [] } = itemById(player, ringId)!
+    const { tempId, ringPropertyList: properties = [] } = itemById(player, ringId)!
     const { quality } = configHub.ringTemplateList.getTemp(tempId)!
-    for (let slot = 1; slot <= own.length; slot++)
-      while (rankOf(own[slot - 1]) <= quality) {
+    for (let slot = 1; slot <= properties.length; slot++)
+      while (rankOf(properties[slot - 1]) <= quality) {
         const before = have(ItemId.XILIAN_STONE_TEMPLATE_ID)
         await ask(RingRefineRequest, { ringId, mode: COMPARE, slot })
         if (have(ItemId.XILIAN_STONE_TEMPLATE_ID) === before) return
         const [{ propertyId }] = lastOf(RingRefineResultMessage)!.results
-        const better = rankOf(propertyId) > rankOf(own[slot - 1]) ? propertyId : own[slot - 1]
+        const better = rankOf(propertyId) > rankOf(properties[slot - 1]) ? propertyId : properties[slot - 1]
         await ask(RingRefineResultRequest, { ringId, propertyId: better })
       }
   }

@@ -39,9 +39,9 @@ export class Curiosity {
 
   learn({ path, label }: Control, leadsTo: string): void {
     const labels = getOrMake(this.memories, path, () => new Map<string, Memory>())
-    const own = getOrMake(labels, labels.has(label) || labels.size < LABELS ? label : '', forgetful)
+    const ofLabel = getOrMake(labels, labels.has(label) || labels.size < LABELS ? label : '', forgetful)
     const isFind = !this.worths.has(leadsTo)
-    for (const memory of [own, getOrMake(this.kinds, path, forgetful), getOrMake(this.kinds, nameIn(path), forgetful)]) {
+    for (const memory of [ofLabel, getOrMake(this.kinds, path, forgetful), getOrMake(this.kinds, nameIn(path), forgetful)]) {
       memory.tries++
       if (isFind) memory.finds++
       memory.leadsTo = leadsTo

@@ -47,7 +47,7 @@ const spare = (player: Player, bagType: number) => find(player, bagType, 0)?.id 
 /** The id of something that the hero wears. It is another one than in the stack from which that was taken. */
 const worn = (player: Player, bagType: number) => find(player, bagType, heroOf(player))?.id ?? 0
 /** A neighbour who gives to his friends. */
-const friendOf = (player: Player) => sociableOf(player).findLast(one => one.zeal > 0.9)!.id
+const friendOf = (player: Player) => sociableOf(player).findLast(({ zeal }) => zeal > 0.9)!.id
 /** Farms of the lowest quality at the edge of the map, where nobody is. */
 const freeFarms = () => configHub.farmTemplateList.getTempByQuality(2).slice(-3)
 
@@ -145,10 +145,11 @@ const REPEATS = 4
 
 /** Goods, scores in races, and what tasks, passes and activities count. */
 function belongings(player: Player, { isPaid }: Loop): Map<string, number> {
-  const all = new Map<string, number>()
-  for (const { tempId, count = 1 } of itemsOf(player)) all.set(`item ${tempId}`, (all.get(`item ${tempId}`) ?? 0) + count)
-  if (!isPaid) for (const [what, count] of Object.entries({ ...allCounts(player), ...raceScores(player) })) all.set(what, count)
-  return all
+  const counts = new Map<string, number>()
+  for (const { tempId, count = 1 } of itemsOf(player)) counts.set(`item ${tempId}`, (counts.get(`item ${tempId}`) ?? 0) + count)
+  if (!isPaid)
+    for (const [name, count] of Object.entries({ ...allCounts(player), ...raceScores(player) })) counts.set(name, count)
+  return counts
 }
 
 /** Prepares the player for a loop in a copy of the server, so that the game goes on as if nothing had happened. */
@@ -174,13 +175,13 @@ function gainsOf(client: SteppedClient, name: string): string[] {
   }
   const states = Array.from({ length: REPEATS }, repeat)
   // Luck may bring something once more, such as a hit on a boss that reaches its next award.
-  const leastChange = (what: string) =>
-    Math.min(...states.slice(1).map((state, i) => (state.get(what) ?? 0) - (states[i].get(what) ?? 0)))
-  const changes = [...new Set(states.flatMap(state => [...state.keys()]))].map(what => [what, leastChange(what)] as const)
-  const isFee = (what: string) => loop.isPaid && what === `item ${ItemId.MONEY_ITEMID_GOLD}`
-  if (changes.some(([what, change]) => what.startsWith('item') && change < 0 && !isFee(what))) return []
-  return changes.flatMap(([what, change]) =>
-    change > 0 ? `${name} yields ${what} without end: ${change} in ${ROUNDS} rounds` : [],
+  const leastChange = (thing: string) =>
+    Math.min(...states.slice(1).map((state, i) => (state.get(thing) ?? 0) - (states[i].get(thing) ?? 0)))
+  const changes = [...new Set(states.flatMap(state => [...state.keys()]))].map(thing => [thing, leastChange(thing)] as const)
+  const isFee = (thing: string) => loop.isPaid && thing === `item ${ItemId.MONEY_ITEMID_GOLD}`
+  if (changes.some(([thing, change]) => thing.startsWith('item') && change < 0 && !isFee(thing))) return []
+  return changes.flatMap(([thing, change]) =>
+    change > 0 ? `${name} yields ${thing} without end: ${change} in ${ROUNDS} rounds` : [],
   )
 }
 

@@ -36,6 +36,6 @@ export async function playSeed(seed: number, steps: number, loadCode: () => Prom
   } finally {
     await end()
   }
-  const left = survivor ? await leftovers(survivor, loadCode) : []
-  return left.length > 0 ? { ...played, fault: left.join('\n') } : played
+  const faults = survivor ? await leftovers(survivor, loadCode) : []
+  return faults.length > 0 ? { ...played, fault: faults.join('\n') } : played
 }

@@ -40,4 +40,4 @@ export function lineOf(node: Node2D): Node2D[] {
   return node.parent ? [node, ...lineOf(node.parent)] : [node]
 }
 
-export const isAllowed = (check: PanelCheck, node: Node2D): boolean => lineOf(node).some(one => one.allow?.[check])
+export const isAllowed = (check: PanelCheck, node: Node2D): boolean => lineOf(node).some(({ allow }) => allow?.[check])

@@ -116,9 +116,10 @@ async function checkReopening(client: SteppedClient, sample: AnySample, leaks: L
     await client.run(sample.restMs ?? REST_MS)
     const opened = (await canvas?.textures()) ?? []
     await close(client, sample)
-    const left = (await canvas?.textures()) ?? []
+    const textures = (await canvas?.textures()) ?? []
     // Textures that are first drawn after closing belong to the battle or the main screen.
-    const keepsTexture = left.length > closed.length && left.some(one => opened.includes(one) && !closed.includes(one))
+    const keepsTexture =
+      textures.length > closed.length && textures.some(texture => opened.includes(texture) && !closed.includes(texture))
     const grown = [...leaks.growth(before), ...(keepsTexture ? ['a texture'] : [])]
     growing = grown.filter(what => growing?.includes(what) ?? true)
   }

@@ -57,16 +57,16 @@ export class Leaks {
       // Tweens end by themselves, and sleeping panels may keep theirs.
       return node !== undefined && !stage.root.contains(node) && !what.startsWith('a tween')
     }
-    const left = this.look().filter(
-      one => isOrphan(one) && !before.some(old => old.target === one.target && old.what === one.what),
+    const orphans = this.look().filter(
+      running => isOrphan(running) && !before.some(old => old.target === running.target && old.what === running.what),
     )
-    return [...new Set(left.map(one => `${one.what} is left after closing`))]
+    return [...new Set(orphans.map(({ what }) => `${what} is left after closing`))]
   }
 
   /** Kinds of things of which there are more than at `before`. */
   growth(before: readonly Running[]): string[] {
     const now = this.look()
-    const count = (list: readonly Running[], what: string) => list.filter(one => one.what === what).length
-    return [...new Set(now.map(one => one.what))].filter(what => count(now, what) > count(before, what))
+    const count = (list: readonly Running[], what: string) => list.filter(running => running.what === what).length
+    return [...new Set(now.map(({ what }) => what))].filter(what => count(now, what) > count(before, what))
   }
 }

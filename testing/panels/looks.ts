@@ -43,8 +43,8 @@ export function linesOf(root: Node2D, counts: (node: Node2D) => boolean = () => 
   // Reading rich texts lays them out, which makes their pictures.
   textsIn(root)
   return shownNodes(root).flatMap(node => {
-    const what = lookOf(node)
-    return what && counts(node) ? `${pathOf(node, root)}\t${what}` : []
+    const look = lookOf(node)
+    return look && counts(node) ? `${pathOf(node, root)}\t${look}` : []
   })
 }
 

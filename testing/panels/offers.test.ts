@@ -73,8 +73,8 @@ test.each(Object.values(SELLERS))('%s is closed or up to date after a midnight t
   await client.closeAll()
   await prepareSample(client, sample)
   expect(await opens(client, sample)).toBe(true)
-  const found = await staleLines(client, { ...sample, prepare: undefined }, ['a midnight under his eyes'])
-  expect(found ?? []).toEqual([])
+  const lines = await staleLines(client, { ...sample, prepare: undefined }, ['a midnight under his eyes'])
+  expect(lines ?? []).toEqual([])
   client.complaints.take()
 })
 
@@ -94,7 +94,7 @@ function packPage(row: AnyActivity): number[] {
 const UNDECIDED = 'madeGiftTabView'
 const sellers = Object.values(SELLERS).flatMap(([id]) => (id === UNDECIDED ? [] : id))
 const packPages = new Set(Object.values<AnyActivity>(activities).flatMap(packPage))
-const isSeller = (one: AnySample) => sellers.includes(idOf(one)) || (!one.name && packPages.has(PanelId[one.panel]))
+const isSeller = (sample: AnySample) => sellers.includes(idOf(sample)) || (!sample.name && packPages.has(PanelId[sample.panel]))
 const sales = [...Object.entries(activities).flatMap(passSale), ...samples.filter(isSeller)]
 
 type Order = [product: RechargeTemplateInfo, index: number]
@@ -111,7 +111,7 @@ async function ordersIn(client: ScreenClient, panel: PanelName): Promise<Order[]
   while (tapped.size < MOST_BUTTONS) {
     const root = openPanel(panel)?.component
     const hasPrice = ({ kind, node }: Control) => kind === 'tap' && root?.contains(node) && PRICE.test(textsIn(node).join())
-    const button = controlsOnScreen().find(one => hasPrice(one) && !tapped.has(one.path + one.label))
+    const button = controlsOnScreen().find(control => hasPrice(control) && !tapped.has(control.path + control.label))
     if (!button) break
     tapped.add(button.path + button.label)
     await client.tap(button.at)
@@ -131,7 +131,8 @@ function endsOf(client: ScreenClient, orders: ReadonlyMap<AnySample, readonly Or
   for (let day = 1; day <= MOST_DAYS; day++) {
     game.setTime(now + day * DAY_MS)
     game.startDay(player)
-    for (const [sample, own] of orders) if (!ends.has(sample) && own.some(order => isOver(player, order))) ends.set(sample, day)
+    for (const [sample, ordered] of orders)
+      if (!ends.has(sample) && ordered.some(order => isOver(player, order))) ends.set(sample, day)
   }
   return ends
 }
@@ -143,15 +144,15 @@ const offered: [name: string, sales: AnySample[]][] = [
   ...sales.filter(sample => !isPlain(sample)).map((sample): [string, AnySample[]] => [idOf(sample), [sample]]),
 ]
 
-test.each(offered)('%s: no window asks money for what is over', async (_, own) => {
-  const client = await screenClient({ account: own[0].account })
+test.each(offered)('%s: no window asks money for what is over', async (_, group) => {
+  const client = await screenClient({ account: group[0].account })
   client.isStrict = false
   managerHub.uiManager.addLoginOpenPanel = () => {}
   // What a sample does in its window may buy something.
   const open = async (sample: AnySample) => expect(await opens(client, { ...sample, act: undefined }), idOf(sample)).toBe(true)
-  await prepareSample(client, own[0])
+  await prepareSample(client, group[0])
   const orders = new Map<AnySample, Order[]>()
-  for (const sample of own) {
+  for (const sample of group) {
     await open(sample)
     orders.set(sample, await ordersIn(client, sample.panel))
     expect(orders.get(sample), idOf(sample)).not.toEqual([])

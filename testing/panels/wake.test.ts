@@ -14,7 +14,7 @@ const isKept = (panelId: number): boolean => {
 const SEARCHES: readonly string[] = ['catHouseHelpPanel']
 /** Samples of panels that sleep when they close, each after one with another subject. */
 const pairs = samples.flatMap((sample, i) => {
-  const before = samples.slice(0, i).findLast(one => one.panel === sample.panel && one.account === sample.account)
+  const before = samples.slice(0, i).findLast(earlier => earlier.panel === sample.panel && earlier.account === sample.account)
   return sample.params && before && isKept(PanelId[sample.panel]) && !SEARCHES.includes(sample.panel)
     ? [[sample.id, sample, before] as const]
     : []
@@ -26,7 +26,7 @@ const wordsIn = ({ panel }: AnySample) => textsIn(openPanel(panel)!.component!).
 test.each(pairs)('%s shows nothing of the subject before while the server is silent', async (_id, sample, before) => {
   const client = await screenClient({ account: sample.account })
   client.isStrict = false
-  for (const one of [before, sample]) await prepareSample(client, one)
+  for (const shown of [before, sample]) await prepareSample(client, shown)
   await openSample(client, before)
   await client.run()
   const old = wordsIn(before)

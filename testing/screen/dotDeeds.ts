@@ -63,7 +63,7 @@ const DEEDS: { readonly [panel in PanelName | Tip]?: Deed } = {
   heroUpStagePreview: tap('btnLayer/upBtn'),
   async heroMainPanel(client) {
     // The rows show only the fighting heroes. The talents of the others are opened from the list of all heroes.
-    const hero = [...dataHub.heroInfoList.heroList.values()].find(one => dataHub.talentInfo.hasHeroRed(one.templateId))
+    const hero = [...dataHub.heroInfoList.heroList.values()].find(({ templateId }) => dataHub.talentInfo.hasHeroRed(templateId))
     if (hero) await goToHero(client, hero.getName())
     return hero !== undefined
   },

@@ -38,13 +38,13 @@ const nameOfWindow = () => nameOfPanel(frontWindow().at(-1)!)
 function lit(panels: BasePanel[]): Control[] {
   const dots = dotsIn(...panels.map(panel => panel.component!))
   // Finding out what a finger reaches takes far longer.
-  const controls = dots.length > 0 ? controlsOnScreen().filter(one => one.kind === 'tap') : []
+  const controls = dots.length > 0 ? controlsOnScreen().filter(({ kind }) => kind === 'tap') : []
   const found = dots.flatMap(dot => {
     const owner = dot.parent!
     const control =
-      controls.find(one => one.node === owner) ??
-      controls.find(one => owner.contains(one.node)) ??
-      controls.findLast(one => one.node.contains(owner))
+      controls.find(({ node }) => node === owner) ??
+      controls.find(({ node }) => owner.contains(node)) ??
+      controls.findLast(({ node }) => node.contains(owner))
     return control ?? []
   })
   return found.sort((a, b) => Number(CHOICES.test(a.path)) - Number(CHOICES.test(b.path)))
@@ -87,7 +87,7 @@ export async function followDot(client: SteppedClient, redDotId: number): Promis
   const home = nameOfWindow()
   const tried = new Map<string, number>()
   const next = (panels = frontWindow().slice(0, 1)) =>
-    lit(panels).find(one => (tried.get(keyOf(one)) ?? 0) < (CHOICES.test(one.path) ? 1 : PATIENCE))
+    lit(panels).find(control => (tried.get(keyOf(control)) ?? 0) < (CHOICES.test(control.path) ? 1 : PATIENCE))
   for (let taps = 0; taps < MOST_TAPS && isLit(); taps++) {
     let control = next() ?? (await scrolledTo(client, next))
     if (!control && (await doDeed(client))) continue

@@ -138,7 +138,7 @@ export abstract class SteppedGame extends Hand {
     startInfo.userName = userName
     startController.loadServerList()
     await this.until(() => startInfo.serverListComplete, 'the server list')
-    const server = startInfo.serverList.flatMap(area => area.list).find(one => one.id === SERVER_ID)!
+    const server = startInfo.serverList.flatMap(area => area.list).find(({ id }) => id === SERVER_ID)!
     const { ip, port, title: serverName } = server
     Object.assign(startInfo, { ip, port, serverId: SERVER_ID, serverName, areaId: server.area.id })
     startInfo.setCurServerInfo(server)

@@ -50,14 +50,14 @@ export const battleSpeed = (): Promise<Result[]> =>
     return [
       {
         name: 'fight of 11 against 6 with the HUD: most draw calls',
-        value: Math.max(...rounds.map(one => one.running.calls)),
+        value: Math.max(...rounds.map(({ running }) => running.calls)),
         unit: '',
         most: 80,
       },
-      { name: 'its script time a frame', value: median(rounds.map(one => one.running.ms)) / unit, unit: 'ref' },
+      { name: 'its script time a frame', value: median(rounds.map(({ running }) => running.ms)) / unit, unit: 'ref' },
       {
         name: 'against drawing alone, with the game stopped',
-        value: median(rounds.map(one => one.running.ms / one.stopped.ms)),
+        value: median(rounds.map(({ running, stopped }) => running.ms / stopped.ms)),
         unit: 'times',
         most: 2,
       },
@@ -72,9 +72,9 @@ export const gateGrowth = (): Promise<Result[]> =>
     const first = await pass()
     let last = first
     for (let gates = 0; gates < GATES; gates += last.gates) last = await pass()
-    return (['textures', 'buffers', 'nodes', 'listeners'] as const).map(what => ({
-      name: `${what} after ${GATES} gates, more than the ${first[what]} before`,
-      value: last[what] - first[what],
+    return (['textures', 'buffers', 'nodes', 'listeners'] as const).map(kind => ({
+      name: `${kind} after ${GATES} gates, more than the ${first[kind]} before`,
+      value: last[kind] - first[kind],
       unit: '',
       most: 0,
     }))

@@ -39,12 +39,12 @@ function enrich(player: Player): void {
     bag.items[item.id] = item
     return item.id
   }
-  const of = (bagType: number) => templates.filter(one => one.bag_type === bagType)
+  const of = (bagType: number) => templates.filter(({ bag_type }) => bag_type === bagType)
   const [artifacts, rings, gems] = [of(6), of(7), of(8)]
   for (let i = 0; i < HEROES; i++) {
     const id = FIRST_ROLE + i
     const worn = i < 60
-    const gem = (place: number) => gems.filter(one => configHub.gemTemplateList.getTemp(one.id)?.place === place)[i % 12].id
+    const gem = (place: number) => gems.filter(item => configHub.gemTemplateList.getTemp(item.id)?.place === place)[i % 12].id
     const artifact = artifacts[i % artifacts.length].id
     if (worn) add(artifact, 6, { level: 1, equippedHeroId: id, count: 1 })
     list[id] = {

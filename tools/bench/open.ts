@@ -90,15 +90,15 @@ function noteDrawing(): void {
 async function open([name, panelId, patience]: readonly [PanelName, number, number]): Promise<Opening | null> {
   const { uiManager } = game.managerHub
   const { isComplete } = await loadNodePaths()
-  const next = () => new Promise<void>(resolve => requestAnimationFrame(() => resolve()))
-  await next()
+  const drawn = () => new Promise<void>(resolve => requestAnimationFrame(() => resolve()))
+  await drawn()
   const begun = performance.now()
   uiManager.showPanel(panelId)
   let last = begun
   let frame = 0
   let opening: Opening | null = null
   while (last < begun + patience && !opening) {
-    await next()
+    await drawn()
     const now = performance.now()
     frame = Math.max(frame, now - last)
     if (isComplete(name) && drawnAt > last) opening = { begun, ms: now - begun, frame }

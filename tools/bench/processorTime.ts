@@ -7,12 +7,12 @@ export const SLOWER = 4
  * A clock of the processor time, in milliseconds, that the page has needed on its main thread: for its scripts, or for all. Other
  * load on the machine hardly affects it.
  */
-export async function processorClock(page: Page, what: 'ScriptDuration' | 'TaskDuration'): Promise<() => Promise<number>> {
+export async function processorClock(page: Page, metric: 'ScriptDuration' | 'TaskDuration'): Promise<() => Promise<number>> {
   const session = await page.context().newCDPSession(page)
   await session.send('Performance.enable', { timeDomain: 'threadTicks' })
   return async () => {
     const { metrics } = await session.send('Performance.getMetrics')
-    return metrics.find(one => one.name === what)!.value * 1000
+    return metrics.find(({ name }) => name === metric)!.value * 1000
   }
 }
 

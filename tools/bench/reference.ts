@@ -12,9 +12,9 @@ function fixedWork(): number {
     const known = new Map<number, { id: number; name: string; place: number[] }>()
     let sum = 0
     for (let i = 0; i < 1000; i++) {
-      const one = { id: i, name: `n${i % 97}`, place: [i, i * 2] }
-      known.set(one.id, one)
-      sum += Math.sqrt(one.place[1]) + one.name.length
+      const record = { id: i, name: `n${i % 97}`, place: [i, i * 2] }
+      known.set(record.id, record)
+      sum += Math.sqrt(record.place[1]) + record.name.length
     }
     const sorted = [...known.values()].sort((a, b) => ((b.id * 7) % 1009) - ((a.id * 7) % 1009))
     if (sum + sorted.length > 0) times.push(performance.now() - begun)

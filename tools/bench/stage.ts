@@ -37,7 +37,7 @@ async function heapKb(): Promise<number> {
 /** Memory after hours of won and lost gates on one field, with changing heroes, reserves, elves and a food. */
 export async function stageMemory(): Promise<Result[]> {
   publishTables(await sampleFile())
-  const all = configHub.roleTemplateList.getBagList()
+  const roles = configHub.roleTemplateList.getBagList()
   const food = configHub.gourmetSupplyTemplateList.getItem(1)
   const run = new GateRun(1)
   const { scene } = run
@@ -48,7 +48,7 @@ export async function stageMemory(): Promise<Result[]> {
     const end = scene.battleTimeSec + HOUR_MS
     for (let turn = 0; scene.battleTimeSec < end; turn++, gates++) {
       scene.random = seeded(turn)
-      const heroes = Array.from({ length: TEAM_SIZE }, (_, i) => all[(turn + i * 7) % all.length])
+      const heroes = Array.from({ length: TEAM_SIZE }, (_, i) => roles[(turn + i * 7) % roles.length])
       const gate = GATES.first + (turn % GATES.count)
       if (run.fight(gate, { ...teamAtGate(gate, heroes), elves: [1, 2, 3], food }) === 'stuck') stuck++
     }

@@ -19,8 +19,8 @@ export class Course extends FightStatistics {
     scene.sceneObjList.on(E.Battle_Obj_Add, this, this.onFighterAdded)
   }
 
-  note(what: string): void {
-    this.lines.push(`${((this.scene?.battleTimeSec ?? 0) / 1000).toFixed(1).padStart(6)} s  ${what}`)
+  note(event: string): void {
+    this.lines.push(`${((this.scene?.battleTimeSec ?? 0) / 1000).toFixed(1).padStart(6)} s  ${event}`)
   }
 
   override attackAction(...[attacker, , skill, phase]: Parameters<FightStatistics['attackAction']>): void {
@@ -51,8 +51,8 @@ export function statisticsOf(side: string, results: readonly MemberResult[]): st
   return [
     '',
     row(['dealt', 'taken', 'healed', 'HP left', 'of'], side),
-    ...results.map(one =>
-      row([one.hurtValue, one.behitValue, one.cureValue, one.hp, one.totalHp], roleName(one.member.templateId)),
+    ...results.map(({ hurtValue, behitValue, cureValue, hp, totalHp, member }) =>
+      row([hurtValue, behitValue, cureValue, hp, totalHp], roleName(member.templateId)),
     ),
   ]
 }

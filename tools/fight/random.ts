@@ -91,7 +91,7 @@ function checkSteps(setup: FightSetup, inspect?: (fighter: RoleInfo) => void) {
     }
   }
   const result = fight.result()
-  const sums = [...result.own, ...result.enemy].flatMap(one => [one.hurtValue, one.behitValue, one.cureValue])
+  const sums = [...result.own, ...result.enemy].flatMap(fighter => [fighter.hurtValue, fighter.behitValue, fighter.cureValue])
   if (!sums.every(Number.isFinite)) throw new Error('The statistics hold a value that is no number')
   return { result, hash }
 }

@@ -65,7 +65,7 @@ export async function openBattle(
     if (!animator) return
     if (still) {
       animator.play(state)
-      for (const one of world.moving) if (one.node === fighter) one.step(at)
+      for (const mover of world.moving) if (mover.node === fighter) mover.step(at)
     } else if (state === 'stand') return
     else setInterval(() => animator.play(state, 0.15), 1500 + Math.abs(x) * 200)
   }

@@ -38,7 +38,7 @@ async function show(figure: string, place: number): Promise<void> {
   const image = stage.root.addChild(new Image2D())
   image.picture = film(model, place).picture
   if (state) model.animator?.play(state)
-  if (at) for (const one of world.moving) if (one.node === model) one.step(Number(at))
+  if (at) for (const mover of world.moving) if (mover.node === model) mover.step(Number(at))
   image.setPosition(x + size / 2 - 360, y + size * 1.1 - 640 - FEET)
 }
 

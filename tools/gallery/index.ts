@@ -5,7 +5,7 @@ import { BATTLES } from './battles.table'
 
 const files = Object.keys(await (await fetch('/resources/stamps.json')).json())
 /** The names of the pack's files in a folder with this ending. */
-const found = (folder: string, ending: string) =>
+const namesIn = (folder: string, ending: string) =>
   files.filter(file => file.startsWith(folder) && file.endsWith(ending)).map(file => file.slice(folder.length, -ending.length))
 const element = <T extends HTMLElement>(selector: string) => document.querySelector(selector) as T
 const [nav, frame] = [element('nav'), element<HTMLIFrameElement>('iframe')]
@@ -19,14 +19,14 @@ interface Exhibit {
 }
 
 const halls: Record<string, Exhibit[]> = {
-  sheets: found('resources/ui/', '.atlas').map(sheet => ({ title: sheet, page: `sheet?sheet=${sheet}` })),
+  sheets: namesIn('resources/ui/', '.atlas').map(sheet => ({ title: sheet, page: `sheet?sheet=${sheet}` })),
   battles: Object.keys(BATTLES).map(battle => ({ title: battle, page: `battle?scene=${battle}` })),
   figures: allFigures().map(({ figure, name }) => ({
     title: `${figure} ${name}`,
     page: `figures?figures=${figure}&scale=1.1`,
   })),
   effects: [0, 6, 12].map(first => ({ title: `${first + 1} to ${first + 6}`, page: `effects?first=${first}` })),
-  sounds: found('resources/res/audio/', '.mp3').map(sound => ({ title: sound, sound: `/resources/res/audio/${sound}.mp3` })),
+  sounds: namesIn('resources/res/audio/', '.mp3').map(sound => ({ title: sound, sound: `/resources/res/audio/${sound}.mp3` })),
   '2D nodes': ['text', 'rich', 'pictures', 'masks', 'lists', 'inputs', 'prefab'].map(page => ({
     title: page,
     page: `nodes?page=${page}`,

@@ -41,13 +41,13 @@ export async function printChanges(revision: string, names: readonly string[]): 
 
 /** Prints what open screens keep although it is out of date: after a hidden half hour, a midnight and a new log-in. */
 export async function printStale(names: readonly string[]): Promise<boolean> {
-  const { samples, looks: found } = await examineIn(home, 'freshness', names)
-  const unknown = [...found].filter(([, [first]]) => first?.startsWith('? '))
-  const stale = [...found].filter(([id, lines]) => lines.length > 0 && !unknown.some(one => one[0] === id))
+  const { samples, looks } = await examineIn(home, 'freshness', names)
+  const unknown = [...looks].filter(([, [first]]) => first?.startsWith('? '))
+  const stale = [...looks].filter(([id, lines]) => lines.length > 0 && !unknown.some(([other]) => other === id))
   for (const [id, lines] of stale)
-    for (const line of [id, ...lines.map(one => `    ${one.replace('\t', ' ')}`)]) console.log(line)
+    for (const line of [id, ...lines.map(text => `    ${text.replace('\t', ' ')}`)]) console.log(line)
   for (const [id, [reason]] of unknown) console.log(`${id} was not compared: ${reason.slice(2)}`)
-  console.log(`${stale.length} of ${found.size - unknown.length} samples show something that is out of date`)
+  console.log(`${stale.length} of ${looks.size - unknown.length} samples show something that is out of date`)
   return areKnown(names, samples) && stale.length === 0
 }
 
@@ -73,8 +73,8 @@ async function examineIn(folder: string, module: 'looks' | 'freshness', names: r
   const shares = await Promise.all(
     Array.from({ length: processes }, (_, share) => run(folder, [module, `${share}`, `${processes}`, ...names])),
   )
-  const found = shares.flat()
-  return { samples: found.map(([sample]) => sample), looks: new Map(found.map(([{ id }, lines]) => [id, lines])) }
+  const looks = shares.flat()
+  return { samples: looks.map(([sample]) => sample), looks: new Map(looks.map(([{ id }, lines]) => [id, lines])) }
 }
 
 async function run(folder: string, args: readonly string[]): Promise<[SampleName, lines: string[]][]> {
@@ -84,11 +84,11 @@ async function run(folder: string, args: readonly string[]): Promise<[SampleName
     stdio: ['ignore', 'pipe', 'inherit'],
   })
   const ended = once(child, 'close')
-  const found: [SampleName, string[]][] = []
-  for await (const line of createInterface(child.stdout)) found.push(JSON.parse(line))
+  const looks: [SampleName, string[]][] = []
+  for await (const line of createInterface(child.stdout)) looks.push(JSON.parse(line))
   const [code] = await ended
   if (code !== 0) throw new Error(`looking at the samples in ${folder} ended with ${code}`)
-  return found
+  return looks
 }
 
 /** Lines that only one side has; what stands at the same place before and after becomes one line. */
@@ -98,7 +98,7 @@ export function changesOf(before: readonly string[], now: readonly string[]): st
   const changes: string[] = []
   for (const line of gone) {
     const [path, what] = line.split('\t')
-    const next = come.findIndex(one => one.startsWith(`${path}\t`))
+    const next = come.findIndex(added => added.startsWith(`${path}\t`))
     const [after] = next < 0 ? ['\tnothing'] : come.splice(next, 1)
     changes.push(`${path}: ${what} → ${after.split('\t')[1]}`)
   }

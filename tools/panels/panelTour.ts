@@ -23,13 +23,13 @@ export interface Tour {
 
 /** One sample of each panel, with the showcase account if possible. */
 function oneOfEach(): AnySample[] {
-  const found = new Map<string, AnySample>()
+  const chosen = new Map<string, AnySample>()
   for (const sample of samples) {
     if (sample.account === 'none') continue
-    const other = found.get(sample.panel)
-    if (!other || (other.account === 'new' && sample.account !== 'new')) found.set(sample.panel, sample)
+    const known = chosen.get(sample.panel)
+    if (!known || (known.account === 'new' && sample.account !== 'new')) chosen.set(sample.panel, sample)
   }
-  return [...found.values()]
+  return [...chosen.values()]
 }
 
 /** Opens and closes each panel once, in one client that draws every frame. */
@@ -89,9 +89,9 @@ export class PanelTour {
   async go(names: readonly string[] = [], again = false): Promise<Tour> {
     const tour: Tour = { longest: [], missed: [] }
     const wanted = oneOfEach().filter(({ panel }) => names.length === 0 || names.includes(panel))
-    for (const sample of wanted.filter(one => one.account !== 'new')) await this.#visit(sample, again, tour)
+    for (const sample of wanted.filter(({ account }) => account !== 'new')) await this.#visit(sample, again, tour)
     // Players don't log in again for each panel, which would have the code of the log-in optimised and kept in memory.
-    const ofNew = wanted.filter(one => one.account === 'new')
+    const ofNew = wanted.filter(({ account }) => account === 'new')
     if (ofNew.length > 0) await this.#enter('new')
     for (const sample of ofNew) await this.#visit(sample, again, tour)
     await this.comeHome()

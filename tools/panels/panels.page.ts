@@ -103,11 +103,11 @@ const page: PanelsPage = {
       return graphics.calls
     }
     const callsOf = (root: Node2D) => {
-      const all = draw(null)
+      const total = draw(null)
       root.visible = false
       const others = draw(null)
       root.visible = true
-      return all - others
+      return total - others
     }
     const canvas: Canvas = {
       begin: wantsPictures ? () => settle(screen) : undefined,

@@ -11,8 +11,8 @@ const SKINS = [0xf0c8a0, 0xd8a078, 0x9a6848]
 
 /** Stands full of people round a sandy field. */
 export default function arena(): Backdrop {
-  const all = planes(15)
-  const [near, middle, sky] = all
+  const backdrop = planes(15)
+  const [near, middle, sky] = backdrop
   paintSky(sky, {
     colours: [
       [0, 0x3f8fe0],
@@ -101,5 +101,5 @@ export default function arena(): Backdrop {
   near.scatter(16, (pen, chance) => {
     stone(pen, chance, chance() < 0.4 ? chance(690, 715) : chance(985, 1260), chance(6, 15), [0x6a4038, 0xc8a488, 0xfff0d4])
   })
-  return all
+  return backdrop
 }

@@ -11,8 +11,8 @@ const CARPET = [756, 938] as const
 
 /** A courtyard at dusk. */
 export default function castle(): Backdrop {
-  const all = planes(12)
-  const [near, middle, sky] = all
+  const backdrop = planes(12)
+  const [near, middle, sky] = backdrop
   paintSky(sky, {
     colours: [
       [0, 0x4a4a9c],
@@ -71,7 +71,7 @@ export default function castle(): Backdrop {
   sink(near, 0x3a2a68)
   balustrade(near)
   for (const x of [60, 420]) near.at(x, pen => brazier(pen, 570, 0x9a86ac, 0xd8c0c8))
-  return all
+  return backdrop
 }
 
 function carpet(plane: Plane): void {

@@ -13,8 +13,8 @@ const CRYSTALS: readonly Shades[] = [
 
 /** A cavern full of glowing crystals. */
 export default function cave(): Backdrop {
-  const all = planes(18)
-  const [near, middle, sky] = all
+  const backdrop = planes(18)
+  const [near, middle, sky] = backdrop
   sky.fill(0, HEIGHT, [
     [0, css(0x241c58)],
     [0.25, css(0x4a3a98)],
@@ -89,7 +89,7 @@ export default function cave(): Backdrop {
     stone(pen, chance, chance() < 0.4 ? chance(684, 714) : chance(980, 1280), chance(8, 22), [0x2a1e60, 0x7a6cb8, 0xc8c0f4])
   })
   near.scatter(40, (pen, chance) => oval(pen, 0, chance(690, 1260), 2.4, 1.8, css(0xc8fcff, 0.9)))
-  return all
+  return backdrop
 }
 
 /** A six-sided point, its left side lit. */

@@ -7,8 +7,8 @@ import { type Backdrop, planes } from '../plane'
 import { paintSky } from '../sky'
 
 export default function desert(): Backdrop {
-  const all = planes(13)
-  const [near, middle, sky] = all
+  const backdrop = planes(13)
+  const [near, middle, sky] = backdrop
   paintSky(sky, {
     colours: [
       [0, 0x4ab4d8],
@@ -99,7 +99,7 @@ export default function desert(): Backdrop {
     tuft(pen, chance, chance() < 0.5 ? chance(680, 708) : chance(970, 1200), chance(14, 26), 0xb09048, 0xe8cc70, 6)
   })
   near.at(250, bones)
-  return all
+  return backdrop
 }
 
 function mesa(pen: Pen, ground: number, w: number, h: number, dark: AnyColour, light: AnyColour): void {

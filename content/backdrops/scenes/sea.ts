@@ -8,8 +8,8 @@ import { paintSky } from '../sky'
 
 /** On deck, with islands and other sails passing by. */
 export default function sea(): Backdrop {
-  const all = planes(16)
-  const [near, middle, sky] = all
+  const backdrop = planes(16)
+  const [near, middle, sky] = backdrop
   paintSky(sky, {
     colours: [
       [0, 0x2f8fe4],
@@ -58,7 +58,7 @@ export default function sea(): Backdrop {
   near.at(560, pen => crate(pen, 744))
   near.at(590, pen => rope(pen, 1020))
   near.at(110, pen => rope(pen, 1130))
-  return all
+  return backdrop
 }
 
 function island(pen: Pen, water: number, size: number): void {
@@ -147,10 +147,10 @@ function deck(plane: Plane): void {
     for (let i = 0; i < boards; i++)
       plane.at(i * w + row * 137, (pen, chance) => {
         const band = y > 740 && y < 950 ? 0.5 : 0
-        const own = blend(blend(0xd89c60, 0xc08450, chance()), 0xf4c890, band)
+        const shade = blend(blend(0xd89c60, 0xc08450, chance()), 0xf4c890, band)
         pen.fillStyle = css(0x8a5038)
         pen.fillRect(0, y, w, h + 1)
-        box(pen, 1.5, y + 1, w - 3, h - 2, 3, css(own))
+        box(pen, 1.5, y + 1, w - 3, h - 2, 3, css(shade))
         box(pen, 4, y + 2, w - 10, Math.max(1.5, h * 0.09), 1, css(0xffe8b8, 0.55))
         for (let k = 0; k < 4; k++) {
           const grain = y + h * chance(0.25, 0.85)

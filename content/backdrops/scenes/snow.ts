@@ -5,8 +5,8 @@ import { type Backdrop, planes } from '../plane'
 import { paintSky } from '../sky'
 
 export default function snow(): Backdrop {
-  const all = planes(14)
-  const [near, middle, sky] = all
+  const backdrop = planes(14)
+  const [near, middle, sky] = backdrop
   paintSky(sky, {
     colours: [
       [0, 0x3f6fc0],
@@ -85,7 +85,7 @@ export default function snow(): Backdrop {
   near.at(40, pen => pine(pen, 1330, 240, 0x24507c, 0x3f7a9c, 0xdfeaff))
   near.at(690, pen => pine(pen, 1350, 280, 0x24507c, 0x3f7a9c, 0xdfeaff))
   near.scatter(60, (pen, chance) => disc(pen, 0, chance(700, 1300), 2, css(0xffffff)))
-  return all
+  return backdrop
 }
 
 function hut(pen: Pen, ground: number, size: number): void {

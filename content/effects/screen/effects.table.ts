@@ -101,7 +101,7 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   500054: league(quality(5), 5),
   500055: league(quality(6), 5),
   // Suits of the two highest qualities glow like the cells 500086 and 500087.
-  ...Object.fromEntries([1, 2, 3, 4, 5, 6, 7, 7].map((one, i) => [500078 + i, core(quality(one), 110 + i * 4)])),
+  ...Object.fromEntries([1, 2, 3, 4, 5, 6, 7, 7].map((grade, i) => [500078 + i, core(quality(grade), 110 + i * 4)])),
   500046: flight(GOLD),
   520001: flight('#8fd4ff'),
   520002: flight('#8fe04a', 'petal'),

@@ -97,7 +97,13 @@ function tracksOf(part: Drawn, n: string, length: number): AnimationTrack[] {
     ...track('y', part.moveY, top),
     ...track('rotation', part.spin, part.turn),
     ...(part.film
-      ? [{ n, p: 'skin' as const, keys: part.film.map((one, i) => [Math.round((i / part.film!.length) * length), one] as never) }]
+      ? [
+          {
+            n,
+            p: 'skin' as const,
+            keys: part.film.map((picture, i) => [Math.round((i / part.film!.length) * length), picture] as never),
+          },
+        ]
       : []),
   ]
 }

@@ -21,7 +21,7 @@ const moved = (x: number, y: number, parts: readonly Drawn[]): Drawn[] => parts.
 const several = (count: number, make: (i: number) => Drawn): Drawn[] => Array.from({ length: count }, (_, i) => make(i))
 
 /** A repeatable pseudo-random number, for things that should look irregular. */
-const some = (i: number, salt = 0) => {
+const random = (i: number, salt = 0) => {
   const x = Math.sin(i * 127.1 + salt * 311.7) * 43758.5453
   return x - Math.floor(x)
 }
@@ -33,7 +33,7 @@ export const burst = (colour: string, size = 130, stars = 6): Recipe => once([
   { picture: 'ring',    size,             colour, alpha: FADES,                          grow: [[0, 0.2, 'out'], [0.7, 1.3], [1, 1.4]] },
   { picture: 'glow',    size: size * 0.7, add: true, alpha: [[0, 1], [0.5, 0.4], [0.8, 0]], grow: [[0, 0.5], [0.4, 1], [1, 0.6]] },
   ...around(stars, 0.4, (x, y, i) => {
-    const far = size * (0.5 + 0.25 * some(i))
+    const far = size * (0.5 + 0.25 * random(i))
     return {
       picture: i % 2 ? 'sparkle' : 'star', size: i % 2 ? size * 0.26 : size * 0.2, alpha: [[0, 1], [0.6, 1], [1, 0]], spin: [[0, 0], [1, 140]], grow: [[0, 0.3], [0.2, 1], [1, 0.5]],
       moveX: [[0, 0, 'out'], [1, x * far]], moveY: [[0, 0, 'out'], [0.7, y * far - 8, 'in'], [1, y * far + 8]],
@@ -57,7 +57,7 @@ export const sweep = (w: number, h: number, colour = '#ffb522'): Recipe => once(
   { picture: 'glow',  size: [w * 1.15, h * 2.2],  colour, alpha: [[0, 0], [0.3, 0.45], [1, 0]] },
   { picture: 'sheen', size: [h * 1.5, h], add: true, alpha: [[0, 0], [0.12, 1], [0.65, 1], [0.8, 0], [1, 0]], moveX: [[0, -w / 2, 'inOut'], [0.8, w / 2], [1, w / 2]] },
   ...several(6, i => ({
-    picture: i % 3 ? 'sparkle' : 'star', size: 20 + 12 * some(i), x: (i / 5 - 0.5) * w * 0.9, y: (some(i, 2) - 0.5) * h,
+    picture: i % 3 ? 'sparkle' : 'star', size: 20 + 12 * random(i), x: (i / 5 - 0.5) * w * 0.9, y: (random(i, 2) - 0.5) * h,
     alpha: [[0, 0], [0.1 + i * 0.11, 0], [0.2 + i * 0.11, 1], [0.42 + i * 0.11, 0], [1, 0]], moveY: [[0, 0], [1, -h * 0.5]],
   })),
 ])
@@ -76,7 +76,7 @@ export const cell = (colour: string, size = 124, rich = 0): Recipe => {
     ]),
     ...several(rich * 3, i => {
       const begin = 0.1 + (i / (rich * 3)) * 0.8
-      return { picture: i % 3 ? 'sparkle' : 'star', size: 20, x: (some(i) - 0.5) * size * 0.9, y: (some(i, 1) - 0.5) * size * 0.9, alpha: again(begin, TWINKLES), moveY: again(begin, [[0, 8], [0.5, -14]]) }
+      return { picture: i % 3 ? 'sparkle' : 'star', size: 20, x: (random(i) - 0.5) * size * 0.9, y: (random(i, 1) - 0.5) * size * 0.9, alpha: again(begin, TWINKLES), moveY: again(begin, [[0, 8], [0.5, -14]]) }
     }),
   ])
 }
@@ -123,8 +123,8 @@ export const rising = (picture: string, colour: string | undefined, w: number, h
   several(count, i => {
     const begin = 0.02 + (i / count) * 0.96
     return {
-      picture, size: size * (0.7 + 0.6 * some(i)), x: (some(i, 1) - 0.5) * w, y: h / 2, ...(colour && { colour }),
-      alpha: again(begin, [[0, 0], [0.15, 1], [0.55, 1], [0.8, 0]]), moveY: again(begin, [[0, 0], [0.8, -h]]), moveX: [[0, 0, 'inOut'], [0.5, 10 * (some(i, 2) - 0.5), 'inOut'], [1, 0]],
+      picture, size: size * (0.7 + 0.6 * random(i)), x: (random(i, 1) - 0.5) * w, y: h / 2, ...(colour && { colour }),
+      alpha: again(begin, [[0, 0], [0.15, 1], [0.55, 1], [0.8, 0]]), moveY: again(begin, [[0, 0], [0.8, -h]]), moveX: [[0, 0, 'inOut'], [0.5, 10 * (random(i, 2) - 0.5), 'inOut'], [1, 0]],
     }
   })
 
@@ -135,20 +135,20 @@ export const potion = (colour: string): Recipe => loop(2000, [
 
 /** Happy moments with a pet. */
 export const hearts: Recipe = once(several(7, i => ({
-  picture: i % 3 === 2 ? 'sparkle' : 'heart', size: 34 + 16 * some(i), x: (some(i, 1) - 0.5) * 90,
+  picture: i % 3 === 2 ? 'sparkle' : 'heart', size: 34 + 16 * random(i), x: (random(i, 1) - 0.5) * 90,
   alpha: [[0, 0], [i * 0.07, 0], [0.1 + i * 0.07, 1], [0.75, 1], [1, 0]], grow: [[0, 0.2], [i * 0.07, 0.2, 'back'], [0.3 + i * 0.07, 1], [1, 1]],
-  moveY: [[0, 20], [i * 0.07, 20, 'out'], [1, -70 - 50 * some(i, 3)]],
+  moveY: [[0, 20], [i * 0.07, 20, 'out'], [1, -70 - 50 * random(i, 3)]],
 })))
 
 /** Smoke, chips and a flash. */
 export const blast = (size: number, colour = '#ffb040'): Recipe => once([
   { picture: 'glow', size: size * 1.5, colour, alpha: [[0, 1], [0.5, 0], [1, 0]], grow: [[0, 0.4, 'out'], [0.5, 1.2]] },
   ...around(7, 0, (x, y, i) => ({
-    picture: 'puff', size: size * (0.42 + 0.2 * some(i)), alpha: [[0, 0.95], [0.4, 0.9], [1, 0]], grow: [[0, 0.4, 'out'], [1, 1.2]], spin: [[0, i * 50], [1, i * 50 + 60]],
+    picture: 'puff', size: size * (0.42 + 0.2 * random(i)), alpha: [[0, 0.95], [0.4, 0.9], [1, 0]], grow: [[0, 0.4, 'out'], [1, 1.2]], spin: [[0, i * 50], [1, i * 50 + 60]],
     moveX: [[0, 0, 'out'], [1, x * size * 0.46]], moveY: [[0, 0, 'out'], [1, y * size * 0.34 - size * 0.08]],
   })),
   ...around(8, 0.3, (x, y, i) => ({
-    picture: 'chip', size: size * (0.14 + 0.1 * some(i, 4)), alpha: [[0, 1], [0.7, 1], [1, 0]], spin: [[0, 0], [1, 400 * (some(i, 5) - 0.5)]],
+    picture: 'chip', size: size * (0.14 + 0.1 * random(i, 4)), alpha: [[0, 1], [0.7, 1], [1, 0]], spin: [[0, 0], [1, 400 * (random(i, 5) - 0.5)]],
     moveX: [[0, 0, 'out'], [1, x * size * 0.7]], moveY: [[0, 0, 'out'], [0.45, y * size * 0.5 - size * 0.3, 'in'], [1, y * size * 0.5 + size * 0.2]],
   })),
 ])
@@ -187,12 +187,12 @@ export const flight = (colour: string, shed = 'star'): Recipe => loop(900, [
   { picture: 'glow', size: 190, colour, alpha: [[0, 0.9, 'inOut'], [0.5, 0.6, 'inOut'], [1, 0.9]] },
   ...several(6, i => {
     const begin = 0.02 + i / 6.2
-    return { picture: 'streak', size: [110, 16], colour, x: 30, y: (some(i) - 0.5) * 70, alpha: again(begin, [[0, 0], [0.2, 0.9], [0.6, 0]]), moveX: again(begin, [[0, 40], [0.6, -150]]) }
+    return { picture: 'streak', size: [110, 16], colour, x: 30, y: (random(i) - 0.5) * 70, alpha: again(begin, [[0, 0], [0.2, 0.9], [0.6, 0]]), moveX: again(begin, [[0, 40], [0.6, -150]]) }
   }),
   ...several(9, i => {
     const begin = 0.02 + i / 9.4
     return {
-      picture: shed, size: 18 + 14 * some(i, 3), ...(shed !== 'star' && { colour }), y: (some(i, 4) - 0.5) * 100, spin: [[0, 0], [1, 360]],
+      picture: shed, size: 18 + 14 * random(i, 3), ...(shed !== 'star' && { colour }), y: (random(i, 4) - 0.5) * 100, spin: [[0, 0], [1, 360]],
       alpha: again(begin, [[0, 0], [0.15, 1], [0.6, 1], [0.8, 0]]), moveX: again(begin, [[0, 10], [0.8, -130]]),
     }
   }),
@@ -208,6 +208,6 @@ export const honour = (picture: string, colour: string): Recipe => loop(2400, [
 
 /** Coins jump out. */
 export const coins = (count = 10): Recipe => once(around(count, 0, (x, _y, i) => ({
-  picture: 'coin', size: 40 + 12 * some(i), alpha: [[0, 1], [0.8, 1], [1, 0]], growX: [[0, 1], [0.2, 0.15], [0.4, 1], [0.6, 0.15], [0.8, 1], [1, 0.5]],
-  moveX: [[0, 0], [1, x * (90 + 60 * some(i, 2))]], moveY: [[0, 0, 'out'], [0.4, -110 - 70 * some(i, 3), 'in'], [1, 40]],
+  picture: 'coin', size: 40 + 12 * random(i), alpha: [[0, 1], [0.8, 1], [1, 0]], growX: [[0, 1], [0.2, 0.15], [0.4, 1], [0.6, 0.15], [0.8, 1], [1, 0.5]],
+  moveX: [[0, 0], [1, x * (90 + 60 * random(i, 2))]], moveY: [[0, 0, 'out'], [0.4, -110 - 70 * random(i, 3), 'in'], [1, 40]],
 })))

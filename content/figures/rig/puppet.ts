@@ -64,14 +64,14 @@ export class Puppet {
   }
 
   update(): void {
-    const own = new Matrix4()
+    const local = new Matrix4()
     for (const j of this.joints) {
-      own.compose(j.position, j.rotation, j.scale)
+      local.compose(j.position, j.rotation, j.scale)
       if (j.parent) {
-        j.matrix.multiplyMatrices(j.parent.matrix, own)
+        j.matrix.multiplyMatrices(j.parent.matrix, local)
         j.turn.multiplyQuaternions(j.parent.turn, j.rotation)
       } else {
-        j.matrix.copy(own)
+        j.matrix.copy(local)
         j.turn.copy(j.rotation)
       }
     }
@@ -140,9 +140,9 @@ export class Puppet {
     chest.rotation.copy(angles(...p.chest))
     this.update()
     // The head follows the squash by about half: faces stay likeable.
-    const own = 1 + (p.stretch - 1) * 0.55
+    const stretch = 1 + (p.stretch - 1) * 0.55
     const head = this.joint('head')
-    head.scale.set(1 / Math.sqrt(own) / wide, own / p.stretch, 1 / Math.sqrt(own) / wide)
+    head.scale.set(1 / Math.sqrt(stretch) / wide, stretch / p.stretch, 1 / Math.sqrt(stretch) / wide)
     // Turned far towards the enemy, the head comes back by most of the way: both eyes stay visible.
     const profile = p.yaw > 46 && p.yaw < 110 && !this.rig.build.fourLegged
     const back = profile ? (p.yaw - 46) * -0.75 : 0

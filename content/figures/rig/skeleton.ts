@@ -120,9 +120,9 @@ export const joints = (...bones: Bone[]): Rig => ({ build: HERO_BUILD, bones })
 
 /** Bodies without limbs shoot from the middle of their front, and are hit there. */
 export function withoutLimbs(rig: Rig, front: Vec3): Rig {
-  const others = /^(leg|shin|foot|arm|fore|hand|weapon|shoot|hit)/
+  const limbs = /^(leg|shin|foot|arm|fore|hand|weapon|shoot|hit)/
   const bones = ['shoot_GD', 'hit_GD'].map((name): Bone => ({ name, parent: 'chest', at: front }))
-  return { ...rig, bones: [...rig.bones.filter(b => !others.test(b.name)), ...bones] }
+  return { ...rig, bones: [...rig.bones.filter(b => !limbs.test(b.name)), ...bones] }
 }
 
 export const loose = (rest: Vec3, stiffness = 70, damping = 5, more: Partial<Spring> = {}): Spring => ({

@@ -202,16 +202,16 @@ export class Sculpt implements Layer {
       const share = Math.exp((nearest - distances[i]) / this.options.colourBlur)
       if (share > 0.01) {
         const { paint } = lump
-        const own = rgb(typeof paint === 'function' ? paint(x, y, z, normal[0], normal[1], normal[2]) : paint)
-        for (let k = 0; k < 3; k++) colour[k] += own[k] * share
+        const tint = rgb(typeof paint === 'function' ? paint(x, y, z, normal[0], normal[1], normal[2]) : paint)
+        for (let k = 0; k < 3; k++) colour[k] += tint[k] * share
         gloss += lump.gloss * share
         glow += lump.glow * share
         sum += share
       }
       const pull = Math.exp((nearest - distances[i]) / BONE_BLUR)
       if (pull > 0.02) {
-        const own = weightsAt(lump.follow, x, y, z)
-        for (const bone in own) weights[bone] = (weights[bone] ?? 0) + own[bone] * pull
+        const shares = weightsAt(lump.follow, x, y, z)
+        for (const bone in shares) weights[bone] = (weights[bone] ?? 0) + shares[bone] * pull
       }
     })
     return {

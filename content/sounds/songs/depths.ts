@@ -15,7 +15,7 @@ const ANSWER = `
 /** Down into the tower and the caves: quiet and curious, never gloomy. */
 export function depths(): Stereo {
   const song = new Song(88, 98)
-  const all = chords(`${WAY} ${DEEPER} Em Em C D Am Bm Em Em`)
+  const harmony = chords(`${WAY} ${DEEPER} Em Em C D Am Bm Em Em`)
   const reed = { play: clarinet, loud: 0.23, side: -0.15, room: 0.5 }
   song.melody(reed, LEAD, 0, -12)
   song.melody(reed, ANSWER, 32, -12)
@@ -27,7 +27,7 @@ export function depths(): Stereo {
     -12,
   )
 
-  for (const { keys, low, at, beats } of all) {
+  for (const { keys, low, at, beats } of harmony) {
     const [root, third, fifth] = keys
     for (const [i, tone] of [root, fifth, third + 12].entries())
       song.note({ play: strings, loud: 0.18, side: i * 0.5 - 0.5, room: 0.5 }, tone, at, beats - 0.1)

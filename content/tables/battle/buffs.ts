@@ -82,11 +82,11 @@ export type BuffName = keyof typeof BUFFS
 numberBuffs(Object.keys(BUFFS))
 export const buff = (name: BuffName, level = 1): number => buffNamed(name)(level)
 
-const all = Object.entries(BUFFS) as [BuffName, Buff][]
+const buffs = Object.entries(BUFFS) as [BuffName, Buff][]
 /** Can't be applied to a fighter who is immune to control. */
-const controls = all.flatMap(([name, { control }]) => (control ? [groupNamed(name)] : [])).join('|')
+const controls = buffs.flatMap(([name, { control }]) => (control ? [groupNamed(name)] : [])).join('|')
 
-export const buffRows: StoredRow<typeof BuffTemplateInfo>[] = all.flatMap(([name, row]) =>
+export const buffRows: StoredRow<typeof BuffTemplateInfo>[] = buffs.flatMap(([name, row]) =>
   Array.from({ length: BUFF_LEVELS }, (_, i) => {
     const level = i + 1
     return {
@@ -112,7 +112,7 @@ export const buffRows: StoredRow<typeof BuffTemplateInfo>[] = all.flatMap(([name
   }),
 )
 
-export const buffStateRows: StoredRow<typeof BuffStateTemplateInfo>[] = all.map(([name, { show, states }]) => ({
+export const buffStateRows: StoredRow<typeof BuffStateTemplateInfo>[] = buffs.map(([name, { show, states }]) => ({
   id: groupNamed(name),
   type: show ? 1 : 0,
   effectId: show ? EFFECTS[show].figure : 0,

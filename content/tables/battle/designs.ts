@@ -120,8 +120,8 @@ export const storm = (kind: Kind, ground: EffectName, percent: number, waves: nu
   })),
 })
 
-export const volley = (kind: Kind, colour: Colour, shots: number, percent: number, what = '射出{0}支箭'): Described => ({
-  about: `${what.replace('{0}', String(shots))}，随机命中敌人，每${what.includes('支') ? '支' : '只'}造成${percent}%攻击力的伤害。`, kind, reach: FAR,
+export const volley = (kind: Kind, colour: Colour, shots: number, percent: number, words = '射出{0}支箭'): Described => ({
+  about: `${words.replace('{0}', String(shots))}，随机命中敌人，每${words.includes('支') ? '支' : '只'}造成${percent}%攻击力的伤害。`, kind, reach: FAR,
   phases: Array.from({ length: shots }, (_, i): Phase => ({
     at: 400 + i * 130, look: shot(colour, i ? undefined : motion(kind)), to: Target.random(1), bullet: 16, does: all(damage(percent)),
   })),
@@ -170,8 +170,8 @@ export const provoke = (kind: Kind, guard: 'shield' | 'guard'): Described => ({
   phases: [{ at: 400, look: cast(kind, 'powerUpBlue', 'roar', 'hit'), to: Target.aroundSelf(400), does: all(effect('need_play_behit'), inflict('taunt'), toSelf(guard), toSelf('defenceUp')) }],
 })
 
-export const summon = (kind: Kind, role: number, who: string, count: number): Described => ({
-  about: `召唤${count === 1 ? '一尊' : `${count}只`}${who}协助战斗15秒，${count === 1 ? '它' : '它们'}继承召唤者的部分属性。`, kind, reach: 900,
+export const summon = (kind: Kind, role: number, name: string, count: number): Described => ({
+  about: `召唤${count === 1 ? '一尊' : `${count}只`}${name}协助战斗15秒，${count === 1 ? '它' : '它们'}继承召唤者的部分属性。`, kind, reach: 900,
   phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'roar', 'appear'), to: Target.self, does: all(effect('create_monster', { role, count, most: count, life: 15_000, offset: 120 })) }],
 })
 

@@ -30,8 +30,8 @@ const BAR_ROOM = 0.24
 /** Figures lean back towards the camera, which looks down by 25 degrees, but the anchor of the bars does not. */
 const UPRIGHT = Math.cos((25 * Math.PI) / 180)
 
-const bosses = MONSTERS.filter(one => one.boss).map(one => figureOfRole(one.role))
-const fighters = [...[...HEROES, ...SKINS, ...MONSTERS].map(one => figureOfRole(one.role)), ...LEADERS.map(one => one.figure)]
+const bosses = MONSTERS.filter(({ boss }) => boss).map(({ role }) => figureOfRole(role))
+const fighters = [...[...HEROES, ...SKINS, ...MONSTERS].map(({ role }) => figureOfRole(role)), ...LEADERS.map(({ figure }) => figure)]
 
 const models = allFigures().map(({ figure, look }) => {
   if (!fighters.includes(figure)) return row(figure, figurePath(figure), MODEL)

@@ -77,7 +77,7 @@ const figure = (name?: EffectName) => name && EFFECTS[name].figure
 const sound = (name?: SoundName) => name && SOUNDS[name]
 const cutIn = (elf: number) => [figure('elfSkill'), 0, ...elfCutIn(elf)].join()
 /** Leaves out events without a figure, which would otherwise count as events. */
-const together = (events: string[]) => events.filter(one => one !== '0').join('|') || '0'
+const together = (events: string[]) => events.filter(text => text !== '0').join('|') || '0'
 
 function idOf(row: Omit<Row, 'id'>): number {
   const key = JSON.stringify(row)
@@ -93,16 +93,16 @@ export function lookIds(phases: readonly Timed[], showsAtRelease: boolean): numb
   const begin = showsAtRelease ? phases[0].at : 0
   // In a later look, times count from its phase.
   const shown = phases.map(({ at, look }, i) => ({ look, from: i === 0 ? 0 : at - begin, release: at - begin }))
-  const all = (events: (one: (typeof shown)[number]) => string | string[]) => together(shown.flatMap(events))
+  const joined = (events: (phase: (typeof shown)[number]) => string | string[]) => together(shown.flatMap(events))
   const ofUser = {
-    attackAction: all(({ look, from }) => event(look.action, from)),
-    attackEffect: all(({ look, from }) => [
+    attackAction: joined(({ look, from }) => event(look.action, from)),
+    attackEffect: joined(({ look, from }) => [
       look.isGrand ? event(figure('appear')) : '0',
       event(figure(look.effect), from + (look.effectAt ?? 0)),
       event(figure(look.extra?.[0]), from + (look.extra?.[1] ?? 0)),
       look.elf ? cutIn(look.elf) : '0',
     ]),
-    sound: all(({ look, from, release }) => event(sound(look.sound), look.bullet ? Math.max(release - SOUND_LEAD, 0) : from + (look.soundAt ?? 0))),
+    sound: joined(({ look, from, release }) => event(sound(look.sound), look.bullet ? Math.max(release - SOUND_LEAD, 0) : from + (look.soundAt ?? 0))),
   }
   return phases.map(({ at, look }, i) =>
     idOf({

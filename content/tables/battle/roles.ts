@@ -65,7 +65,7 @@ const skills = (role: number) => {
 /** Figure ids of the effects that the first levels of some skills show. */
 function effectsOf(ids: readonly number[]): number[] {
   const looks = new Map(allLooks().map(look => [look.id, look]))
-  const phases = allSkills().filter(one => ids.includes(one.id)).flatMap(one => one.skillList[0].effectId.split(';'))
+  const phases = allSkills().filter(({ id }) => ids.includes(id)).flatMap(({ skillList }) => skillList[0].effectId.split(';'))
   const shown = phases.flatMap(phase => {
     const look = looks.get(Number(phase.split('|')[1]))
     return look ? [look.attackEffect, look.bullet, look.behitEffect] : []

@@ -24,8 +24,8 @@ test('each number in a skill\'s text is one that acts at its first level', () =>
   function numbersOf(row: object, seen = new Set<object>()): number[] {
     if (seen.has(row)) return []
     seen.add(row)
-    const own = JSON.stringify(row).match(/\d+/g)!.map(Number)
-    return [...own, ...own.flatMap(id => (rows.has(id) ? numbersOf(rows.get(id)!, seen) : []))]
+    const numbers = JSON.stringify(row).match(/\d+/g)!.map(Number)
+    return [...numbers, ...numbers.flatMap(id => (rows.has(id) ? numbersOf(rows.get(id)!, seen) : []))]
   }
 
   // Elves always use the first level, so their texts need no word about growth.
@@ -36,8 +36,8 @@ test('each number in a skill\'s text is one that acts at its first level', () =>
     if (HEROES.some(hero => hero.role === Math.floor(id / 10)) && id % 10 > 4) return []
     const text = texts[Number(description)].replace(GROWTH, '').replace('三成', '30%')
     // Stances and timed changes of a hero stand in hidden skills, which no entry names.
-    const hidden = [...skills.values()].filter(one => Math.floor(one.id / 10) === Math.floor(id / 10) && one.id % 10 > 4)
-    const acting = new Set([row, ...hidden].flatMap(one => numbersOf(one)))
+    const hidden = [...skills.values()].filter(skill => Math.floor(skill.id / 10) === Math.floor(id / 10) && skill.id % 10 > 4)
+    const acting = new Set([row, ...hidden].flatMap(part => numbersOf(part)))
     const idle = (text.match(/\d+(\.\d+)?/g) ?? []).filter(number => DERIVED[name] !== number && !UNITS.some(unit => acting.has(Math.round(Number(number) * unit))))
     return idle.map(number => `${name}: ${number} in "${text}"`)
   })

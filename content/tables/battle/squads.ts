@@ -11,7 +11,7 @@ const LEADER = { share: 40, split: [26, 24, 50] }
 /** Ratio of power between one level and the next. */
 const STEP = 1.04
 
-const minions = MONSTERS.filter(one => !one.boss).map(one => one.role)
+const minions = MONSTERS.filter(({ boss }) => !boss).map(({ role }) => role)
 const ids = new Map<string, number>()
 const rows: StoredRow<typeof MonsterTemplateInfo>[] = []
 

@@ -43,7 +43,7 @@ export function monsterProperties(power: number, { share, split }: typeof MONSTE
   return `${P.attack},${part(split[0], 1)}|${P.defence},${part(split[1], 5)}|${P.hp},${part(split[2], 0.1)}`
 }
 
-export const bosses: readonly number[] = MONSTERS.filter(one => one.boss).map(one => one.role)
+export const bosses: readonly number[] = MONSTERS.filter(({ boss }) => boss).map(({ role }) => role)
 
 /** For each chapter of ten gates: map, boss with his words, and monsters. */
 const CHAPTERS: readonly [map: number, boss: number, says: string, ...monsters: number[]][] = [
@@ -73,7 +73,7 @@ const easing = (gate: number) => firstGates(gate) * endOfFirstHour(gate)
 const monsters: StoredRow<typeof MonsterTemplateInfo>[] = []
 
 function monster(gate: number, roleId: number, kind: typeof MONSTER, words = ''): number {
-  const id = gate * 100 + (monsters.filter(one => Math.floor(one.id / 100) === gate).length + 1)
+  const id = gate * 100 + (monsters.filter(other => Math.floor(other.id / 100) === gate).length + 1)
   monsters.push({ id, roleId, propertys: monsterProperties(teamPower(gate) * easing(gate), kind), ...rankAtGate(gate), dialogId: words ? say(words) : 0 })
   return id
 }

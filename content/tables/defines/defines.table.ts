@@ -184,13 +184,13 @@ const unnamed: Record<number, Value> = {
   171:   [[A.WitchExpress, 20, 5]],
   173:   [[A.Month_EggTarget, 5], [A.Month_DuelTarget, 5], [A.Week_WishAchieve, 3], [A.Week_BlindBoxAchieve, 3], [A.Week_InteractAchieve, 3]],
   184:   [[A.Type_islandwarGift, 0], [A.Type_ZhuanYuangGift, 0]],
-  10001: [...new Set(HEROES.map(one => one.quality))].sort().map(quality => [quality, universalFragment(quality)]),
+  10001: [...new Set(HEROES.map(({ quality }) => quality))].sort().map(quality => [quality, universalFragment(quality)]),
   // An animation opens the guide.
   10026: 1,
 }
 
 const text = (value: Value): string =>
-  typeof value === 'object' ? (value as readonly (string | readonly string[])[]).map(one => (Array.isArray(one) ? one.join() : one)).join(Array.isArray(value[0]) ? '|' : ',') : String(value)
+  typeof value === 'object' ? (value as readonly (string | readonly string[])[]).map(part => (Array.isArray(part) ? part.join() : part)).join(Array.isArray(value[0]) ? '|' : ',') : String(value)
 
 export default table(ConditionTemplateInfo, [
   ...Object.entries(values).map(([name, value]) => ({ id: K[name as keyof typeof K], value: text(value) })),

@@ -64,8 +64,8 @@ export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.f
     const showFight = Math.round(teamPower(42 + step * 25))
     return {
       group, index: step + 1, name, description: '', mapId, showFight, showRole: leaderOf(squad(showFight, i)), sysOpenId: OPENED_BY[i], dailyTimes: 2, ticketId, bgType: i + 1,
-      firstAwardStr: awards([I.MONEY_ITEMID_GOLD, 50], [universalFragment(4), 2], [item, count * (step + 2)], ...finds.slice(0, step % 5 === 4 ? 3 : 0).map(one => [one, 1] as const)), baseAwardStr: awards([item, count * (step + 2)]), sweepAwardStr: finds.join('|'),
-      showAwardStr: [item, ...finds.filter(one => one !== item)].join('|'), baseAwardScript: `0,1,${2 + Math.floor(step / 5)}`, showIconId: item,
+      firstAwardStr: awards([I.MONEY_ITEMID_GOLD, 50], [universalFragment(4), 2], [item, count * (step + 2)], ...finds.slice(0, step % 5 === 4 ? 3 : 0).map(id => [id, 1] as const)), baseAwardStr: awards([item, count * (step + 2)]), sweepAwardStr: finds.join('|'),
+      showAwardStr: [item, ...finds.filter(id => id !== item)].join('|'), baseAwardScript: `0,1,${2 + Math.floor(step / 5)}`, showIconId: item,
     }
   }),
 )

@@ -30,7 +30,7 @@ const HINTS = [
   '敌人成群结队，范围技能效果最好。',
   '首领攻势凶猛，集中火力才能速战速决。',
 ]
-const strongest = HEROES.filter(one => one.quality > 4).map(one => one.role)
+const strongest = HEROES.filter(({ quality }) => quality > 4).map(({ role }) => role)
 /** Five heroes; the first one is the core. */
 const lineUp = (turn: number) => Array.from({ length: 5 }, (_, i) => [strongest[(turn * 3 + i * 4) % strongest.length], i ? 0 : 1])
 
@@ -41,7 +41,7 @@ export const towerFloors: StoredRow<typeof AdvancePrisonTemplateInfo>[] = Array.
   const turn = Math.floor(before / FLOORS_A_BASE)
   return {
     id, base: turn + 1, floor: (before % FLOORS_A_BASE) + 1, showFight, showRole: leaderOf(team), feLimit: 0, monsterList: team.join(), mapId: MAPS[turn % MAPS.length],
-    record: `${lineUp(turn).map(one => one.join()).join(';')}|${say(HINTS[turn % HINTS.length])}|9000`,
+    record: `${lineUp(turn).map(hero => hero.join()).join(';')}|${say(HINTS[turn % HINTS.length])}|9000`,
   }
 })
 

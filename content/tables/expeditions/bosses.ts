@@ -42,7 +42,7 @@ const tier = (kind: number) => (damage: number, i: number) =>
   `${damage * (kind === WEEK ? 2 : 1)}|${awards([GOLD, (kind === WEEK ? 60 : 20) + i * 5], [COPPER, 10_000 * (i + 1)], [STONE, 10 * (i + 1)])}`
 
 export const bosses: StoredRow<typeof BossTemplateInfo>[] = BOSSES.map(([id, type, index, showRoleId, mapId, ...marks]) => ({
-  id, type, index, mapId, uiId: mapId, showRoleId, showLevel: index * 10, bossDes: marks.map(one => one.join()).join('|'), lang: String(RULES[type]),
+  id, type, index, mapId, uiId: mapId, showRoleId, showLevel: index * 10, bossDes: marks.map(mark => mark.join()).join('|'), lang: String(RULES[type]),
   // Later club bosses give proportionally more for the same rank.
   awardParam: type === CLUB ? 100 + (index - 1) * 20 : 0, awardList: type === CLUB ? awards([CLUB_COIN, 100 * index], [GOLD, 20 + index * 5]) : TIERS.map(tier(type)).join(';'),
 }))

@@ -46,7 +46,7 @@ const course = (copy: number, place: number): [x: number, y: number] => [
   Math.round(MIDDLE + 110 * Math.sin(place * (1.3 + (copy % 4) * 0.35)) * (copy % 2 ? 1 : -1)),
   HEIGHT - OWN[1] - place * LEG,
 ]
-const points = (all: number[][], [dx, dy]: number[]) => all.map(([x, y]) => `${x + dx},${y + dy}`).join('|')
+const points = (positions: number[][], [dx, dy]: number[]) => positions.map(([x, y]) => `${x + dx},${y + dy}`).join('|')
 const route = (copy: number) =>
   Array.from({ length: PIRATES + 1 }, (_, place) => points((place ? [0.8, 0.6, 0.4, 0.2, 0] : [0]).map(left => course(copy, place - left)), OWN)).join(';')
 

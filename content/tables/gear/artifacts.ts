@@ -57,4 +57,4 @@ export const artifactItems = list.map(([number, name, quality]) =>
   gear(artifactId(number), 21, name, `artifact${number}`, quality, '由英雄穿戴的神器，消耗相同的神器可以升星。', { bag_type: Bag.artifacts }),
 )
 
-export const artifactsOf = (quality: number): number[] => artifactItems.filter(one => one.quality === quality).map(one => one.id)
+export const artifactsOf = (quality: number): number[] => artifactItems.filter(item => item.quality === quality).map(({ id }) => id)

@@ -17,7 +17,7 @@ test.each([['rapid', 300], ['criticalAdd', 3750]] as const)('all that a hero gro
   ]
   const most: Record<string, number> = {}
   for (const [source, properties] of rows) {
-    const values = properties.split('|').map(one => one.split(',').map(Number)).filter(([id]) => id === P[name])
+    const values = properties.split('|').map(property => property.split(',').map(Number)).filter(([id]) => id === P[name])
     most[source] = Math.max(most[source] ?? 0, values.reduce((sum, [, value]) => sum + value, 0))
   }
   expect(Object.values(most).reduce((sum, value) => sum + value)).toBeLessThanOrEqual(limit)

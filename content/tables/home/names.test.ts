@@ -24,7 +24,7 @@ test('a screen has one name on its icon, tab and card, among the ways to an item
   for (const [panel, name] of names)
     if (panel !== 0 && !TABS_OF_HOSTS.includes(panel)) getOrMake(byPanel, panel, () => []).push(name)
   // A short form is a part of the full name.
-  const different = [...byPanel.values()].filter(all => !all.some(full => all.every(name => full.includes(name))))
+  const different = [...byPanel.values()].filter(variants => !variants.some(full => variants.every(name => full.includes(name))))
   expect(different).toEqual([])
   expect(byPanel.size).toBeGreaterThan(100)
 })

@@ -79,6 +79,6 @@ const ids = new Map(SYSTEMS.map(([panel], i) => [panel, panel === 'clubMainPanel
 
 export const systems: readonly Row[] = [...BY_ROW, ...SYSTEMS.map(([panel, name, ...rule]) => row(ids.get(panel)!, P[panel], name, ...rule))]
 export const systemOf = (panel: keyof typeof P): number => ids.get(panel)!
-const ruleOf = (panel: keyof typeof P) => SYSTEMS.find(([one]) => one === panel)!
+const ruleOf = (panel: keyof typeof P) => SYSTEMS.find(([key]) => key === panel)!
 export const gateOf = (panel: keyof typeof P): number => ruleOf(panel)[2]
 export const dayOf = (panel: keyof typeof P): number => ruleOf(panel)[3] ?? 0

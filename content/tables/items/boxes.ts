@@ -39,11 +39,11 @@ const FINE = 5
 const gearBoxes = ([
   [Bag.leader, '主角', Box.leaderGear, Box.fineLeaderGear], [Bag.mount, '坐骑', Box.mountGear, Box.fineMountGear], [Bag.wing, '羽翼', Box.wingGear, Box.fineWingGear],
 ] as const).flatMap(([bag, wearer, plain, fine]) => {
-  const pieces = wardrobeItems.filter(one => one.bag_type === bag)
+  const pieces = wardrobeItems.filter(({ bag_type }) => bag_type === bag)
   const pic = ({ [Bag.leader]: 'chestLeaderGear', [Bag.mount]: 'chestMountGear', [Bag.wing]: 'chestWingGear' } as const)[bag]
   return [
-    box(plain, RANDOM, `${wearer}装备箱`, pic, 4, `随机获得一件${wearer}装备。`, each(pieces.filter(one => one.quality < FINE))),
-    box(fine, RANDOM, `精制${wearer}装备箱`, pic, 6, `随机获得一件传说或更高品质的${wearer}装备${bag === Bag.leader ? '，星级随机' : ''}。`, each(pieces.filter(one => one.quality >= FINE))),
+    box(plain, RANDOM, `${wearer}装备箱`, pic, 4, `随机获得一件${wearer}装备。`, each(pieces.filter(({ quality }) => quality < FINE))),
+    box(fine, RANDOM, `精制${wearer}装备箱`, pic, 6, `随机获得一件传说或更高品质的${wearer}装备${bag === Bag.leader ? '，星级随机' : ''}。`, each(pieces.filter(({ quality }) => quality >= FINE))),
   ]
 })
 /** Levels of the gems and numbers of the pieces in boxes. */
@@ -70,11 +70,11 @@ export default [
   box(Box.gems,     RANDOM, '宝石匣',     'chestGems',   5, `随机获得一颗${inWords(FOUND_GEM)}级宝石。`,     GEM_PLACES.map(place => [gemId(place, FOUND_GEM), 1])),
   box(Box.heroes,   RANDOM, '英雄宝箱',   'chestHeroes', 5, '随机获得一位传说英雄的碎片。', heroesOf(5, 10)),
   box(Box.treasure, RANDOM, '迷宫宝箱',   'chestRed',    6, '随机获得地下迷宫的珍宝。',   [[I.MONEY_ITEMID_GOLD, 200], [I.GLODEGG_TEMPLATE_ID, 2], [I.WISH_BOX_CARD, 3]]),
-  box(Box.rings,      RANDOM, '戒指匣',   'ringBox',     3, '随机获得一枚戒指。', each(ringItems.filter(one => one.quality <= 3))),
-  box(Box.artifacts,  RANDOM, '远古神器匣', 'chestArtifacts', 7, '随机获得一件金蛋中孵不出的远古神器。', each(artifactItems.filter(one => one.quality >= 7))),
-  box(Box.soulStones, RANDOM, '魂石袋',   'knapsack',    4, '随机获得一颗低级魂石。', each(elfItems.filter(one => one.category_id !== ELF_PIECE && one.quality <= 2))),
-  box(Box.elves,      RANDOM, '精灵之茧', 'cocoon',      5, `随机获得一只精灵的${inWords(ELF_PIECES)}枚碎片。`, each(elfItems.filter(one => one.category_id === ELF_PIECE), ELF_PIECES)),
-  box(Box.collection, RANDOM, '古董箱',   'chestOpen',   5, '随机获得一件藏品。', each(honourItems.filter(one => one.category_id === TREASURE))),
+  box(Box.rings,      RANDOM, '戒指匣',   'ringBox',     3, '随机获得一枚戒指。', each(ringItems.filter(({ quality }) => quality <= 3))),
+  box(Box.artifacts,  RANDOM, '远古神器匣', 'chestArtifacts', 7, '随机获得一件金蛋中孵不出的远古神器。', each(artifactItems.filter(({ quality }) => quality >= 7))),
+  box(Box.soulStones, RANDOM, '魂石袋',   'knapsack',    4, '随机获得一颗低级魂石。', each(elfItems.filter(({ category_id, quality }) => category_id !== ELF_PIECE && quality <= 2))),
+  box(Box.elves,      RANDOM, '精灵之茧', 'cocoon',      5, `随机获得一只精灵的${inWords(ELF_PIECES)}枚碎片。`, each(elfItems.filter(({ category_id }) => category_id === ELF_PIECE), ELF_PIECES)),
+  box(Box.collection, RANDOM, '古董箱',   'chestOpen',   5, '随机获得一件藏品。', each(honourItems.filter(({ category_id }) => category_id === TREASURE))),
   ...gearBoxes,
 
   ...SHARDS.map(([quality, pic]) =>
@@ -85,7 +85,7 @@ export default [
   box(Box.heroChoice,     CHOICE, '英雄自选箱', 'chestHeroChoice', 6, `选择一位传说英雄的${inWords(CHOSEN_PIECES)}枚碎片。`, heroesOf(5, CHOSEN_PIECES)),
   box(Box.materialChoice, CHOICE, '材料自选箱', 'chestMaterials', 4, `从${inWords(MATERIALS.length)}种材料中选择一种。`, MATERIALS),
   box(Box.skinChoice,     CHOICE, '皮肤自选箱', 'chestViolet', 6, '选择一款英雄皮肤。', each(skinItems)),
-  box(Box.lookChoice,     CHOICE, '绚装自选箱', 'chestBlue',   6, '选择一款时装、羽翼、弹道或坐骑，足够激活或升一星。男装、女装会自动与主角性别相符。', each(lookItems.filter(one => one.category_id > HEAD_FRAME), 1)),
+  box(Box.lookChoice,     CHOICE, '绚装自选箱', 'chestBlue',   6, '选择一款时装、羽翼、弹道或坐骑，足够激活或升一星。男装、女装会自动与主角性别相符。', each(lookItems.filter(({ category_id }) => category_id > HEAD_FRAME), 1)),
 
   newcomer(Box.first, '新手礼盒·壹', 'presentGreen', 4, 10, [I.MONEY_ITEMID_GOLD, 100], [I.WISH_BOX_CARD, 5], [Box.second, 1]),
   newcomer(Box.second, '新手礼盒·贰', 'presentTeal', 5, 40, [I.MONEY_ITEMID_GOLD, 200], [I.WISH_BOX_CARD, 10], [Box.third, 1]),

@@ -13,7 +13,7 @@ export const universalName = (quality: number): string => `${RARITY[quality]}万
 /** Link heroes have no stars of their own. They are only given as whole heroes, so their fragments are not used. */
 export const LINKED: readonly number[] = [146, 152]
 /** The heroes of a quality that are made and upgraded with fragments. */
-export const composed = (quality: number) => HEROES.filter(one => one.quality === quality && !LINKED.includes(one.role))
+export const composed = (quality: number) => HEROES.filter(hero => hero.quality === quality && !LINKED.includes(hero.role))
 
 export default [
   ...HEROES.map(({ role, name, quality }) =>

@@ -93,7 +93,7 @@ const RANKED = [TOP_DUAN - 1, TOP_DUAN]
 export const islandMatches: StoredRow<typeof IslandWarMatchTemplateInfo>[] = RANKED.flatMap(duanLv =>
   Array.from({ length: IslandWar.ranks + 1 }, (_, rank) => {
     // Rank 0 means no rank yet. Such a player can challenge the last ranks.
-    const own = rank || IslandWar.ranks + 1
-    return { duanLv, rank, matchArgs: rank === 1 ? '0,4,2' : `0,${own - 1},${Math.max(1, own - IslandWar.reach)}` }
+    const place = rank || IslandWar.ranks + 1
+    return { duanLv, rank, matchArgs: rank === 1 ? '0,4,2' : `0,${place - 1},${Math.max(1, place - IslandWar.reach)}` }
   }),
 )

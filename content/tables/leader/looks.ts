@@ -94,10 +94,10 @@ const bullets = BULLETS.map(([number, name, quality, effect]) => {
 export const ON_LADDER = 3
 /** Figures of a kind are counted from a hundred on. */
 const climberItem = (items: number, figure: number) => items + (figure % 100)
-const worn = (type: number, items: number) => (one: { figure: number; name: string }, i: number) => {
-  const show = { maleShow: String(one.figure), femaleShow: String(one.figure) }
+const worn = (type: number, items: number) => ({ figure, name }: { figure: number; name: string }, i: number) => {
+  const show = { maleShow: String(figure), femaleShow: String(figure) }
   const free = i >= ON_LADDER
-  return look(one.figure - 100, type, one.name, free ? `${climberItem(items, one.figure)},1,0` : '', { ...show, quality: free ? i + 1 : 0 })
+  return look(figure - 100, type, name, free ? `${climberItem(items, figure)},1,0` : '', { ...show, quality: free ? i + 1 : 0 })
 }
 const [WING_ITEMS, MOUNT_ITEMS] = [1136000, 1138000]
 const wings = WINGS.map(worn(Kind.wing, WING_ITEMS))
@@ -121,11 +121,11 @@ export const lookStars: StoredRow<typeof WardrobeHxTemplateInfo>[] = starred.fla
     Array.from({ length: MOST_STARS }, (_, below) => {
       const star = below + 1
       const grown = (property: number, share: number) => `${property},${Math.round(unit[property] * share * (quality - 2) * star)}`
-      const others = [P.attack, P.defence, P.hp].filter(one => one !== main)
+      const others = [P.attack, P.defence, P.hp].filter(property => property !== main)
       return {
         type, star, quality, needNum: 1,
-        fixPropList: [grown(main, 1), ...others.map(one => grown(one, 0.4))].join('|'),
-        ratePropList: [P.attack, P.defence, P.hp].map(one => (one === main ? (quality - 2) * 20 * star : quality > 4 ? 10 * star : 0)).join(','),
+        fixPropList: [grown(main, 1), ...others.map(property => grown(property, 0.4))].join('|'),
+        ratePropList: [P.attack, P.defence, P.hp].map(property => (property === main ? (quality - 2) * 20 * star : quality > 4 ? 10 * star : 0)).join(','),
       }
     }),
   ),
@@ -153,7 +153,7 @@ export const lookItems: ItemRow[] = [
     lookPicture(outfitItem(id), 35, bySex ? `男装「${name}」` : `时装「${name}」`, named(id), quality, `${bySex ? '男主角的' : '换上新的'}衣装，升星可提高全队属性。`),
     ...(bySex ? [lookPicture(outfitItem(id, true), 35, `女装「${name}」`, named(id + 1), quality, '女主角的衣装，升星可提高全队属性。')] : []),
   ]),
-  ...WINGS.slice(ON_LADDER).map((one, i) => lookPicture(climberItem(WING_ITEMS, one.figure), 36, one.name, one.figure, 4 + i, '展开新的羽翼，升星可提高全队属性。')),
+  ...WINGS.slice(ON_LADDER).map(({ figure, name }, i) => lookPicture(climberItem(WING_ITEMS, figure), 36, name, figure, 4 + i, '展开新的羽翼，升星可提高全队属性。')),
   ...BULLETS.map(([number, name, quality, , pic]) => item(bulletItem(number), 37, `弹道「${name}」`, pic, quality, '改变主角射出的光芒，升星可提高全队属性。', usedAt(LOOK_TABS[37]))),
-  ...MOUNTS.slice(ON_LADDER).map((one, i) => lookPicture(climberItem(MOUNT_ITEMS, one.figure), 38, one.name, one.figure, 4 + i, '驯服新的坐骑，升星可提高全队属性。')),
+  ...MOUNTS.slice(ON_LADDER).map(({ figure, name }, i) => lookPicture(climberItem(MOUNT_ITEMS, figure), 38, name, figure, 4 + i, '驯服新的坐骑，升星可提高全队属性。')),
 ]

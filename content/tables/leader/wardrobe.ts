@@ -42,7 +42,7 @@ const pieces = places.flatMap(([type, bag, category, names, ...list]) =>
 
 /** One piece of a quality for each place. */
 export const gearSet = (wearer: number, quality: number): number[] =>
-  pieces.filter(one => one.type === wearer && one.quality === quality).map(({ type, place }) => pieceId(type, place, quality))
+  pieces.filter(piece => piece.type === wearer && piece.quality === quality).map(({ type, place }) => pieceId(type, place, quality))
 
 export const wardrobePieces: StoredRow<typeof WardrobeEquipTemplateInfo>[] = pieces.map(({ type, place, quality, propType, value }) => {
   const base = value * quality * quality

@@ -17,7 +17,7 @@ const TIERS = [[3000, '普通豪礼', 1, 1], [6800, '中级豪礼', 3, 1], [1280
 
 /** A look of a kind, where rank 1 is the best one, with its items for both sexes and the count needed to activate it. */
 function look(kind: number, rank = 1) {
-  const { id, needItem } = looks.filter(one => one.type === kind).at(-rank)!
+  const { id, needItem } = looks.filter(({ type }) => type === kind).at(-rank)!
   return { id, items: needItem.split('|').map(need => Number(need.split(',')[0])), count: 1, what: '每升一星，全队属性都会提高' }
 }
 const elf = { id: elves.at(-1)!.id, items: [elves.at(-1)!.oneItemId], count: 40, what: '想和你一起去冒险' }

@@ -18,8 +18,8 @@ const rows: Privilege[] = []
 /** Ids that the code refers to. */
 const known = { gemCopyTries: 112, mineAuto: 118, mineSickles: 119, mineAwards: 120, oneKey: 225 }
 function privilege(type: number, data: string | number, desc: string, id = 301 + rows.length): number {
-  const found = rows.find(row => row.type === type && row.data === String(data))
-  if (found) return found.id
+  const same = rows.find(row => row.type === type && row.data === String(data))
+  if (same) return same.id
   rows.push({ id, type, data: String(data), desc })
   return id
 }
@@ -42,10 +42,10 @@ const granted = (level: number): number[] => [
 const EXP = [60, 300, 680, 1280, 2000, 5000, 10_000, 20_000, 35_000, 50_000, 80_000, 120_000, 180_000, 260_000, 360_000, 480_000, 620_000, 800_000, 1_000_000, 1_250_000, 1_550_000, 1_900_000, 0]
 
 export const vipLevels: StoredRow<typeof VipTemplateInfo>[] = EXP.map((exp, level) => {
-  const all = granted(level)
+  const now = granted(level)
   const before = level ? granted(level - 1) : []
   return {
-    level, exp, price: 60 + level * 80, privilegeList: all.join('|'), addPrivilegeList: all.filter(id => !before.includes(id)).join('|'),
+    level, exp, price: 60 + level * 80, privilegeList: now.join('|'), addPrivilegeList: now.filter(id => !before.includes(id)).join('|'),
     awardList: awards([I.WISH_BOX_CARD, 2 + level], [I.GLODEGG_TEMPLATE_ID, 1 + level], [universalFragment(level < 8 ? 4 : 5), 5 + level], [I.MONEY_ITEMID_COOPER, boughtFor(level + 1, I.MONEY_ITEMID_COOPER)]),
   }
 })
@@ -100,6 +100,6 @@ export const cards: Card[] = [
   }),
 ]
 
-export const cardDays = (type: number): number => cards.find(one => one.type === type)!.effectDays
+export const cardDays = (type: number): number => cards.find(row => row.type === type)!.effectDays
 
 export const privileges: readonly Privilege[] = rows

@@ -50,7 +50,7 @@ const BY_SERVER: readonly Payout[] = [
   { panel: P.getGoldPanel,                items: [COPPER] },
   { panel: P.wishBoxPanel,                items: [...cards, ...[3, 4, 5, 6].flatMap(composed).map(({ role }) => fragmentOf(role))] },
   { panel: P.blindBoxPanel,               items: cards, needs: BLIND_BOXES[0] },
-  { panel: P.eggHousePanel,               items: ids(artifactItems.filter(one => one.quality <= 6)), needs: I.GLODEGG_TEMPLATE_ID },
+  { panel: P.eggHousePanel,               items: ids(artifactItems.filter(({ quality }) => quality <= 6)), needs: I.GLODEGG_TEMPLATE_ID },
   { panel: P.starPatternChouJiangTabView, items: [...ids(starPatternItems), I.MONEY_ITEMPLATE_XINWEN], needs: I.STARPATTERN_CHOUJIANG_ID },
   { panel: P.missionDailyPanel,           items: [I.MISSION_ACTIVE_TEMPLATE_ID] },
   { panel: P.clubMainPanel,               items: [I.MONEY_ITEMID_CLUB_Coin] },

@@ -31,7 +31,7 @@ test('every sample item has a way to it, and one without is reported', () => {
 })
 
 test('an item lists the screens to which others send the player for it, and none that lacks it', () => {
-  const waysTo = (id: number) => items.find(one => one.id === id)!.get_deploy.split('|').map(way => Number(way.split('$')[1]))
+  const waysTo = (id: number) => items.find(item => item.id === id)!.get_deploy.split('|').map(way => Number(way.split('$')[1]))
   expect({
     hourglass: waysTo(ItemId.FARM_AFK_ITEM_ID),
     soulStones: waysTo(Box.soulStones),

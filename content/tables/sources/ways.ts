@@ -22,7 +22,7 @@ export function sourcesOf(all: readonly Payout[]): Map<number, Set<number>> {
       for (const item of items) {
         const known = sources.get(item) ?? new Set()
         const before = known.size
-        for (const one of panels) known.add(one)
+        for (const source of panels) known.add(source)
         sources.set(item, known)
         isGrowing ||= known.size > before
       }

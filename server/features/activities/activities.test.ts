@@ -43,7 +43,7 @@ function buyPack(player: Player) {
 
 test.each(['online', 'away for weeks'])(
   'a player who is %s gets by mail what he has earned but not claimed when a run ends',
-  async who => {
+  async presence => {
     const { game } = await testWorld()
     let client = new TestClient(game).logIn('anna')
     const player = game.find('anna')!
@@ -64,15 +64,15 @@ test.each(['online', 'away for weeks'])(
     const [mountTask, dayTask] = [290_104, 210_114]
     const tasksDone = [mountTask, 220_001, 220_120, 230_120].flatMap(id => tasks.getInfo(id)!.awardList)
 
-    if (who !== 'online') client.link.close()
+    if (presence !== 'online') client.link.close()
     for (let days = 1; days <= 20; days++) game.setTime(noon + days * DAY_MS)
-    if (who !== 'online') client = new TestClient(game).logIn('anna')
+    if (presence !== 'online') client = new TestClient(game).logIn('anna')
     const goods = [...earned.flatMap(awardsOf), ...amountsOf([...tasksDone, ...tasks.getAwardListByOpenDay(dayTask, 1)])]
     expect(mailed(player)).toEqual(sorted(goods))
     expect(letters(player, '成长列车宝箱补发')).toHaveLength(1)
 
     // The next run begins anew, and nothing can be claimed a second time.
-    const told = client.heard(MissionMessage).flatMap(one => one.tasks)
+    const told = client.heard(MissionMessage).flatMap(message => message.tasks)
     expect(told.findLast(({ id }) => id === mountTask)).toMatchObject({ state: 0, count: 0 })
     const wishes = client.heard(ActivityTargetMessage).findLast(({ type }) => type === A.Week_WishAchieve)
     expect(wishes).toMatchObject({ round: 1, slots: [{ progress: 0 }], claimed: [] })

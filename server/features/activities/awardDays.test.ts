@@ -17,5 +17,5 @@ test.each(['tolve', 'newcomer'])('pages and server choose the awards of %s by th
       expect([type, days.at(-1)]).toEqual([type, awardDaysOf(player, type)])
     }
   }
-  expect(new Set(days.map(one => JSON.stringify(one))).size).toBeGreaterThan(4)
+  expect(new Set(days.map(day => JSON.stringify(day))).size).toBeGreaterThan(4)
 })

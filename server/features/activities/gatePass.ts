@@ -35,16 +35,18 @@ function tell(player: Player, popsUp = false): void {
 
 /** Gives all awards that are reached and unclaimed. */
 function claim(player: Player): void {
-  const own = state(player)
-  const reached = rowsOf(own.period).filter(({ gate }) => gate <= gateOf(player))
-  const free = reached.filter(({ gate }) => !own.free.includes(gate))
-  const paid = own.isPaid ? reached.filter(({ gate }) => !own.paid.includes(gate)) : []
+  const pass = state(player)
+  const reached = rowsOf(pass.period).filter(({ gate }) => gate <= gateOf(player))
+  const free = reached.filter(({ gate }) => !pass.free.includes(gate))
+  const paid = pass.isPaid ? reached.filter(({ gate }) => !pass.paid.includes(gate)) : []
   if (free.length + paid.length === 0) refuse(Reason.nothingToClaim)
-  own.free.push(...free.map(({ gate }) => gate))
-  own.paid.push(...paid.map(({ gate }) => gate))
+  pass.free.push(...free.map(({ gate }) => gate))
+  pass.paid.push(...paid.map(({ gate }) => gate))
   tell(player)
   // The windows of these awards are given in periods of the pass, not in days.
-  const ids = [...free.map(row => row.awards), ...paid.map(row => row.extraAwards)].flatMap(list => awardsOfDay(list, own.period))
+  const ids = [...free.map(row => row.awards), ...paid.map(row => row.extraAwards)].flatMap(list =>
+    awardsOfDay(list, pass.period),
+  )
   giveAwards(player, configHub.awardTemplateList.getPropsByIds(ids))
 }
 
@@ -56,13 +58,13 @@ export const gatePass: Feature = {
   requests: [on(GatePassAwardRequest, claim)],
   paid: {
     [RechargeFamily.Type_GatePass](player, product, index) {
-      const own = state(player)
+      const pass = state(player)
       // Each period has a product of its own.
-      if (own.isPaid || rowsOf(own.period)[0]?.index !== index) return
+      if (pass.isPaid || rowsOf(pass.period)[0]?.index !== index) return
       return {
         price: configHub.rechargeTemplateList.priceAt(product, index - 1, daysOf(player).openDay),
         give() {
-          own.isPaid = true
+          pass.isPaid = true
           tell(player)
         },
       }
@@ -70,10 +72,10 @@ export const gatePass: Feature = {
   },
   /** The next pass starts on the day after everything of this one was claimed. */
   newDay(player) {
-    const own = state(player)
-    const isDone = rowsOf(own.period).every(({ gate }) => own.free.includes(gate) && (!own.isPaid || own.paid.includes(gate)))
-    if (!isDone || rowsOf(own.period + 1).length === 0) return
-    setFields(own, { period: own.period + 1, since: player.server.clock.day, isPaid: false, free: [], paid: [] })
+    const pass = state(player)
+    const isDone = rowsOf(pass.period).every(({ gate }) => pass.free.includes(gate) && (!pass.isPaid || pass.paid.includes(gate)))
+    if (!isDone || rowsOf(pass.period + 1).length === 0) return
+    setFields(pass, { period: pass.period + 1, since: player.server.clock.day, isPaid: false, free: [], paid: [] })
     tell(player)
   },
 }

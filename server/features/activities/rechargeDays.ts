@@ -75,11 +75,11 @@ function countRuns(player: Player): void {
 
 /** Sends what is left of a run that is over. */
 function mailRun(player: Player, run: Run, name: string, awards: readonly { awardList: readonly ItemInfo[] }[]): void {
-  const left = awards.filter((_, i) => claim(run, i + 1))
+  const unclaimed = awards.filter((_, i) => claim(run, i + 1))
   mailUnclaimed(
     player,
     name,
-    left.flatMap(row => row.awardList),
+    unclaimed.flatMap(row => row.awardList),
   )
 }
 
@@ -117,11 +117,11 @@ export const rechargeDays: Feature = {
     }),
   ],
   newDay(player) {
-    const own = state(player)
+    const runs = state(player)
     const { openDay } = daysOf(player)
-    if (openDay >= own.cumulative.since + RUN) {
-      mailRun(player, own.cumulative, '累充好礼', dailyGifts(own.cumulative))
-      own.cumulative = newRun(openDay)
+    if (openDay >= runs.cumulative.since + RUN) {
+      mailRun(player, runs.cumulative, '累充好礼', dailyGifts(runs.cumulative))
+      runs.cumulative = newRun(openDay)
     }
     tellCumulative(player)
     endSkin(player)

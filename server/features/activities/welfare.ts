@@ -54,34 +54,41 @@ function daysAgain(player: Player) {
 
 /** Claims the next day. If all are claimed, claims a day with a recharge a second time, the last such day first. */
 function attend(player: Player): void {
-  const own = state(player).attendance
-  const isNew = own.claimed < own.days
-  const row = isNew ? attendanceRows(player, BY_DAY).find(({ signDay }) => signDay === own.claimed + 1) : daysAgain(player).at(-1)
+  const { attendance } = state(player)
+  const isNew = attendance.claimed < attendance.days
+  const row = isNew
+    ? attendanceRows(player, BY_DAY).find(({ signDay }) => signDay === attendance.claimed + 1)
+    : daysAgain(player).at(-1)
   if (!row) refuse(Reason.nothingToClaim)
-  if (isNew) own.claimed++
-  else own.reclaimed = withFlag(own.reclaimed, row.signDay)
-  player.send(M.AttendanceAwardMessage, { claimedDay: own.claimed, reclaimedDays: own.reclaimed })
+  if (isNew) attendance.claimed++
+  else attendance.reclaimed = withFlag(attendance.reclaimed, row.signDay)
+  player.send(M.AttendanceAwardMessage, { claimedDay: attendance.claimed, reclaimedDays: attendance.reclaimed })
   giveAwards(player, row.awardList)
 }
 
 /** Starts a new round. What is left of the last one comes by mail. */
 function renewAttendance(player: Player): void {
-  const own = state(player).attendance
-  const left = [...attendanceRows(player, MILESTONE).filter(({ signDay }) => signDay > own.milestone), ...daysAgain(player)]
+  const { attendance } = state(player)
+  const unclaimed = [
+    ...attendanceRows(player, MILESTONE).filter(({ signDay }) => signDay > attendance.milestone),
+    ...daysAgain(player),
+  ]
   mailUnclaimed(
     player,
     '签到奖励',
-    left.flatMap(row => row.awardList),
+    unclaimed.flatMap(row => row.awardList),
   )
-  setFields(own, { since: daysOf(player).openDay, days: 1, claimed: 0, recharged: 0, reclaimed: 0, milestone: 0 })
+  setFields(attendance, { since: daysOf(player).openDay, days: 1, claimed: 0, recharged: 0, reclaimed: 0, milestone: 0 })
 }
 
 function claimMilestone(player: Player): void {
-  const own = state(player).attendance
-  const row = attendanceRows(player, MILESTONE).find(({ signDay }) => own.milestone < signDay && signDay <= own.days)
+  const { attendance } = state(player)
+  const row = attendanceRows(player, MILESTONE).find(
+    ({ signDay }) => attendance.milestone < signDay && signDay <= attendance.days,
+  )
   if (!row) refuse(Reason.nothingToClaim)
-  own.milestone = row.signDay
-  player.send(M.AttendanceMilestoneMessage, { claimedMilestone: own.milestone })
+  attendance.milestone = row.signDay
+  player.send(M.AttendanceMilestoneMessage, { claimedMilestone: attendance.milestone })
   giveAwards(player, row.awardList)
 }
 
@@ -99,13 +106,13 @@ function loginAwards(player: Player): readonly SevenLoginTemplateInfo[] {
 /** Whether the player has yet to claim an item for one of his first log-in days. */
 export const isLoginAward = (player: Player, itemId: number): boolean =>
   loginAwards(player).some(
-    ({ day, awardList }) => day > state(player).logins.claimed && awardList.some(one => one.tempId === itemId),
+    ({ day, awardList }) => day > state(player).logins.claimed && awardList.some(award => award.tempId === itemId),
   )
 
 function markRecharge(player: Player): void {
-  const own = state(player).attendance
-  if (profile(player).recharge.today === 0 || hasFlag(own.recharged, own.days)) return
-  own.recharged = withFlag(own.recharged, own.days)
+  const { attendance } = state(player)
+  if (profile(player).recharge.today === 0 || hasFlag(attendance.recharged, attendance.days)) return
+  attendance.recharged = withFlag(attendance.recharged, attendance.days)
   tellAttendance(player)
 }
 
@@ -126,10 +133,10 @@ export const welfare: Feature = {
     on(M.AttendanceMilestoneRequest, claimMilestone),
     on(M.AttendanceCloseRequest),
     on(M.SevenLoginRequest, player => {
-      const own = state(player).logins
-      const rows = loginAwards(player).filter(({ day }) => own.claimed < day && day <= own.days)
+      const { logins } = state(player)
+      const rows = loginAwards(player).filter(({ day }) => logins.claimed < day && day <= logins.days)
       if (rows.length === 0) refuse(Reason.nothingToClaim)
-      own.claimed = own.days
+      logins.claimed = logins.days
       tellLogins(player)
       giveAwards(
         player,
@@ -142,9 +149,9 @@ export const welfare: Feature = {
     return [[RedDotPair.dailyAttendance, bits(claimed < days)]]
   },
   newDay(player) {
-    const own = state(player)
-    own.logins.days = Math.min(own.logins.days + 1, WEEK)
-    if (own.attendance.claimed < MONTH) own.attendance.days = Math.min(own.attendance.days + 1, MONTH)
+    const { attendance, logins } = state(player)
+    logins.days = Math.min(logins.days + 1, WEEK)
+    if (attendance.claimed < MONTH) attendance.days = Math.min(attendance.days + 1, MONTH)
     else renewAttendance(player)
     tellAttendance(player)
     tellLogins(player)

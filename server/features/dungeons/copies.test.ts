@@ -20,7 +20,7 @@ test('the arena ranks by score and takes tickets behind the free fights', async 
   const { myRank, myScore, freeUpdateTimes } = arena
   expect(myRank).toBeGreaterThan(0)
   await after(() => sender.sendRankList())
-  expect(arena.rankInfoList.find(one => one.userId === player.id)).toMatchObject({ rank: myRank, score: myScore })
+  expect(arena.rankInfoList.find(ranked => ranked.userId === player.id)).toMatchObject({ rank: myRank, score: myScore })
   await after(() => sender.sendBattleList(0))
   setFight(player, 10_000_000)
   const tickets = countOf(player, I.ARENA_ITEMID_ID)

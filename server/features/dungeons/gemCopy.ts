@@ -43,14 +43,14 @@ function boxesOf(player: Player): number[] {
 
 function cellOf(player: Player, index: number) {
   const boxes = boxesOf(player)
-  const num = getZhouWeiList(index).filter(one => boxes.includes(one)).length
+  const num = getZhouWeiList(index).filter(cell => boxes.includes(cell)).length
   return { cellId: index + 1, state: boxes.includes(index) ? CellState.box : CellState.number, num }
 }
 
 function tellStamina(player: Player): void {
-  const own = state(player)
-  own.toldTotal = totalOf(player)
-  player.send(M.GemCopyHpMessage, { left: Math.max(own.toldTotal - own.used, 0), total: own.toldTotal })
+  const hunt = state(player)
+  hunt.toldTotal = totalOf(player)
+  player.send(M.GemCopyHpMessage, { left: Math.max(hunt.toldTotal - hunt.used, 0), total: hunt.toldTotal })
 }
 
 const tellScore = (player: Player) => player.send(M.GemCopyScoreMessage, state(player))
@@ -65,28 +65,28 @@ function tellAll(player: Player): void {
 }
 
 function enter(player: Player, floorState: number): void {
-  const own = state(player)
-  own.state = floorState
+  const hunt = state(player)
+  hunt.state = floorState
   // The client's clock shows no hours, so a full hour would be shown as 0.
-  own.endTime = floorState === FloorState.converting ? player.server.clock.seconds + gemCopyDefines().convertSeconds - 1 : 0
+  hunt.endTime = floorState === FloorState.converting ? player.server.clock.seconds + gemCopyDefines().convertSeconds - 1 : 0
   tellFloor(player)
 }
 
 function openCell(player: Player, index: number): void {
-  const own = state(player)
+  const hunt = state(player)
   // The automatic opening sends a request again if the answer is late.
-  if (own.opened.includes(index)) return
+  if (hunt.opened.includes(index)) return
   if (index < 0 || index >= CELL_COUNT) refuse(Reason.notNow)
-  if (own.state !== FloorState.searching) refuse('本层宝箱已全部找到')
-  if (own.used >= totalOf(player)) refuse(Reason.noTries)
+  if (hunt.state !== FloorState.searching) refuse('本层宝箱已全部找到')
+  if (hunt.used >= totalOf(player)) refuse(Reason.noTries)
   const cell = cellOf(player, index)
-  own.used++
-  own.opened.push(index)
-  own.score += gemCopyDefines().gains[cell.state]
+  hunt.used++
+  hunt.opened.push(index)
+  hunt.score += gemCopyDefines().gains[cell.state]
   player.send(M.GemCopyOpenDotMessage, { mode: GridMode.cell, cells: [cell] })
   tellStamina(player)
   tellScore(player)
-  if (own.boxes.every(box => own.opened.includes(box))) enter(player, FloorState.bossReady)
+  if (hunt.boxes.every(box => hunt.opened.includes(box))) enter(player, FloorState.bossReady)
 }
 
 function challenge(player: Player): void {
@@ -117,11 +117,11 @@ function dealWithBoss(player: Player, action: number): void {
 const LAST_BOSSES = 4
 
 function nextFloor(player: Player): void {
-  const own = state(player)
-  if (own.state !== FloorState.cleared) return
-  own.bossTeamId = configHub.gemCopyTemplateList.getItem(own.bossTeamId + 1)?.id ?? own.bossTeamId + 1 - LAST_BOSSES
-  own.boxes = []
-  own.opened = []
+  const hunt = state(player)
+  if (hunt.state !== FloorState.cleared) return
+  hunt.bossTeamId = configHub.gemCopyTemplateList.getItem(hunt.bossTeamId + 1)?.id ?? hunt.bossTeamId + 1 - LAST_BOSSES
+  hunt.boxes = []
+  hunt.opened = []
   tellGrid(player)
   enter(player, FloorState.searching)
 }
@@ -140,7 +140,7 @@ function setFloor(player: Player, { state: floor = FloorState.searching, opened 
   const [floorState, length, stamina] = [floor, opened, used].map(numberOf)
   const boxes = boxesOf(player)
   const scattered = Array.from({ length }, (_, i) => (i * 7) % CELL_COUNT)
-  const cells = floorState === FloorState.searching ? scattered.filter(one => one !== boxes[0]) : [...scattered, ...boxes]
+  const cells = floorState === FloorState.searching ? scattered.filter(cell => cell !== boxes[0]) : [...scattered, ...boxes]
   setFields(state(player), { opened: [...new Set(cells)], used: stamina })
   tellGrid(player)
   tellStamina(player)
@@ -160,9 +160,9 @@ export const gemCopy: Feature = {
   ],
   commands: { gemCopy: setFloor },
   tick(player) {
-    const own = state(player)
-    if (own.state === FloorState.converting && own.endTime <= player.server.clock.seconds) enter(player, FloorState.converted)
-    if (own.toldTotal !== totalOf(player)) tellStamina(player)
+    const hunt = state(player)
+    if (hunt.state === FloorState.converting && hunt.endTime <= player.server.clock.seconds) enter(player, FloorState.converted)
+    if (hunt.toldTotal !== totalOf(player)) tellStamina(player)
   },
   newDay(player) {
     state(player).used = 0

@@ -63,7 +63,7 @@ const state = playerState('leaderCopy', newRun)
 const heldOf = playerState('trialPotions', () => ({}) as Record<number, number>)
 
 const isAlive = ({ life }: Fighter) => life > 0
-const fighterOf = (player: Player) => state(player).team.find(one => one.id === state(player).chosen && isAlive(one))
+const fighterOf = (player: Player) => state(player).team.find(fighter => fighter.id === state(player).chosen && isAlive(fighter))
 
 function tellLives(player: Player): void {
   const { team } = state(player)
@@ -179,13 +179,13 @@ function duel(player: Player, hero: Fighter, { id: gateId, monsterList, showFigh
 }
 
 function fight(player: Player): void {
-  const own = state(player)
+  const run = state(player)
   const hero = fighterOf(player)
-  const row = configHub.leaderCopyTemplateList.getInfo(own.gate + 1)
-  if (!hero || !row || own.shop > 0) return
+  const row = configHub.leaderCopyTemplateList.getInfo(run.gate + 1)
+  if (!hero || !row || run.shop > 0) return
   const isWon = duel(player, hero, row)
-  for (const id of BUFFS) if (own.used[id]) own.used[id]--
-  if (!isWon) own.chosen = 0
+  for (const id of BUFFS) if (run.used[id]) run.used[id]--
+  if (!isWon) run.chosen = 0
   const awards = isWon ? pass(player, row.id) : []
   player.send(M.LeaderCopyFightMessage, {
     awards: awards.map(({ itemId, count }) => ({ kind: TipKind.counted, templateId: itemId, count })),
@@ -205,10 +205,10 @@ function pass(player: Player, gate: number): Amount[] {
 }
 
 function reach(player: Player, gate: number): void {
-  const own = state(player)
-  own.gate = gate
-  own.shop = MYSTERY_SHOPS[SHOP_GATES.indexOf(gate)] ?? 0
-  if (own.shop) layOut(player, own.shop)
+  const run = state(player)
+  run.gate = gate
+  run.shop = MYSTERY_SHOPS[SHOP_GATES.indexOf(gate)] ?? 0
+  if (run.shop) layOut(player, run.shop)
 }
 
 function drink(player: Player, itemId: number, count: number): void {
@@ -267,7 +267,7 @@ export const leaderCopy: Feature = {
         fight(player)
         return
       }
-      if (state(player).team.some(one => one.id === heroId && isAlive(one))) state(player).chosen = heroId
+      if (state(player).team.some(fighter => fighter.id === heroId && isAlive(fighter))) state(player).chosen = heroId
       tellGate(player)
     }),
     on(M.LeaderCopyUseItemRequest, (player, { itemId, count }) => drink(player, itemId, count)),

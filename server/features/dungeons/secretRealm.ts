@@ -35,9 +35,9 @@ const state = withMoments(
 export const realmFloor = (player: Player): number => state(player).floor
 
 function told(player: Player) {
-  const own = state(player)
-  if (player.server.clock.seconds >= own.failedAt + RealmLock.rest) own.failures = 0
-  return { floorId: own.floor, failureTime: own.failedAt, failureTimes: own.failures }
+  const progress = state(player)
+  if (player.server.clock.seconds >= progress.failedAt + RealmLock.rest) progress.failures = 0
+  return { floorId: progress.floor, failureTime: progress.failedAt, failureTimes: progress.failures }
 }
 
 const awardsOf = (floor: number): Amount[] => amountsOf([...realmAwards(floor), ...(realmRow(floor)?.extraAwards ?? [])])
@@ -45,16 +45,16 @@ const awardsOf = (floor: number): Amount[] => amountsOf([...realmAwards(floor), 
 const tellState = (player: Player) => player.send(M.SecretRealmMessage, { ...told(player), claimed: state(player).claimed })
 
 function fight(player: Player): void {
-  const own = state(player)
-  const next = own.floor + 1
+  const progress = state(player)
+  const floor = progress.floor + 1
   if (told(player).failureTimes >= RealmLock.mostFailures) refuse('失败次数过多，请稍后再来挑战')
-  if (next > realmTop()) refuse('已经通过全部层数')
-  const enemy = monsterSide(realmRow(next)?.monsterList ?? [], realmPower(next))
-  const { isWin: isWon } = fightAndRecord(player, { type: VideoConst.Video_Type3, gateId: next, own: playerSide(player), enemy })
-  own.foughtOn = player.server.clock.day
-  if (isWon) own.floor = next
-  else setFields(own, { failures: own.failures + 1, failedAt: player.server.clock.seconds })
-  const awards = isWon ? awardsOf(next) : undefined
+  if (floor > realmTop()) refuse('已经通过全部层数')
+  const enemy = monsterSide(realmRow(floor)?.monsterList ?? [], realmPower(floor))
+  const { isWin: isWon } = fightAndRecord(player, { type: VideoConst.Video_Type3, gateId: floor, own: playerSide(player), enemy })
+  progress.foughtOn = player.server.clock.day
+  if (isWon) progress.floor = floor
+  else setFields(progress, { failures: progress.failures + 1, failedAt: player.server.clock.seconds })
+  const awards = isWon ? awardsOf(floor) : undefined
   player.send(M.SecretRealmFightMessage, { result: isWon ? 1 : 0, ...told(player), awards })
   if (awards) give(player, awards)
 }

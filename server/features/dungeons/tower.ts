@@ -43,9 +43,9 @@ const awardsOf = (floor: number): Amount[] => amountsOf(towerAwards(floor))
 
 /** Starts the refill when there are fewer tickets than the maximum. */
 function keepRefilling(player: Player): void {
-  const own = state(player)
-  if (countOf(player, TICKET) >= Tower.refilledKeys) own.nextTicket = 0
-  else own.nextTicket ||= player.server.clock.seconds + REFILL_TIME
+  const progress = state(player)
+  if (countOf(player, TICKET) >= Tower.refilledKeys) progress.nextTicket = 0
+  else progress.nextTicket ||= player.server.clock.seconds + REFILL_TIME
 }
 
 const told = (player: Player) => {
@@ -143,14 +143,14 @@ export const tower: Feature = {
     on(M.AdvancePrisonCloseRequest),
   ],
   tick(player) {
-    const own = state(player)
+    const progress = state(player)
     const room = Tower.refilledKeys - countOf(player, TICKET)
-    const { count, next } = refill(own.nextTicket, REFILL_TIME, room, player.server.clock.seconds)
-    const isNew = next !== own.nextTicket
-    own.nextTicket = next
+    const { count, next } = refill(progress.nextTicket, REFILL_TIME, room, player.server.clock.seconds)
+    const isNew = next !== progress.nextTicket
+    progress.nextTicket = next
     if (count > 0) give(player, [{ itemId: TICKET, count }])
     // Packs, mails and shops give tickets too.
-    const hasOthers = countOf(player, TICKET) !== own.toldTickets && hasReached(player, PanelId.advancePrisonMainPanel)
+    const hasOthers = countOf(player, TICKET) !== progress.toldTickets && hasReached(player, PanelId.advancePrisonMainPanel)
     if (isNew || hasOthers) player.send(M.AdvancePrisonBuyTicketMessage, told(player))
   },
   commands: {

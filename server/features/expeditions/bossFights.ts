@@ -26,8 +26,8 @@ export const rankingOf = (player: Player, damages: Readonly<Record<number, numbe
     .filter(([, hurt]) => hurt > 0)
     .sort(([, a], [, b]) => b - a)
     .map(([id, hurt], i) => {
-      const who = personOf(player, Number(id))
-      const { nick, headId, sex, headKuang: headBgId, fight, chenghaoId } = who
+      const person = personOf(player, Number(id))
+      const { nick, headId, sex, headKuang: headBgId, fight, chenghaoId } = person
       return { userId: Number(id), nick, headId, sex, headBgId, fight, chenghaoId, hurt, rank: i + 1 }
     })
 

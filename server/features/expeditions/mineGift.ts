@@ -25,19 +25,19 @@ export const mineGift: Feature = {
   login: { activities: tell },
   requests: [
     on(MineGiftRequest, player => {
-      const own = state(player)
+      const gift = state(player)
       const pack = packOf(player)
-      if (own.state !== PackState.toClaim || !pack) refuse(Reason.nothingToClaim)
-      own.state = PackState.done
+      if (gift.state !== PackState.toClaim || !pack) refuse(Reason.nothingToClaim)
+      gift.state = PackState.done
       giveAwards(player, pack.awardList)
       tell(player)
     }),
   ],
   /** A pack that is bought but unclaimed is kept. */
   newDay(player) {
-    const own = state(player)
-    if (own.state !== PackState.done) return
-    own.state = PackState.toBuy
+    const gift = state(player)
+    if (gift.state !== PackState.done) return
+    gift.state = PackState.toBuy
     tell(player)
   },
   paid: {

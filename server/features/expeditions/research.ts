@@ -24,18 +24,18 @@ export const research: Feature = {
   requests: [
     on(ResearchUnlockRequest, (player, { id }) => {
       const { levels } = state(player)
-      const next = rowOf(id, (levels[id] ?? 0) + 1)
-      const isReady = rowOf(id, 1)?.preIds.every(([other, level]) => (levels[other] ?? 0) >= level)
+      const row = rowOf(id, (levels[id] ?? 0) + 1)
+      const isReady = rowOf(id, 1)?.preIds.every(([preId, level]) => (levels[preId] ?? 0) >= level)
       if (
-        !next ||
+        !row ||
         !isReady ||
         !take(
           player,
-          next.upgradeItems.map(([itemId, count]) => ({ itemId, count })),
+          row.upgradeItems.map(([itemId, count]) => ({ itemId, count })),
         )
       )
         return
-      levels[id] = next.level
+      levels[id] = row.level
       tell(player, [id])
     }),
   ],

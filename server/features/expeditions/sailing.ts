@@ -89,13 +89,13 @@ function tellAll(player: Player): void {
 // Requests of the player
 
 function enter(player: Player, copyId: number): void {
-  const own = state(player)
-  const last = own.copies.at(-1)
-  const isNext = copyId === own.copies.length + 1 && (!last || isPassed(last)) && copyRow(copyId) !== undefined
-  if (isNext) own.copies.push({ met: [], claimedStars: 0, position: 0 })
-  const copy = own.copies[copyId - 1]
+  const journey = state(player)
+  const lastCopy = journey.copies.at(-1)
+  const isNext = copyId === journey.copies.length + 1 && (!lastCopy || isPassed(lastCopy)) && copyRow(copyId) !== undefined
+  if (isNext) journey.copies.push({ met: [], claimedStars: 0, position: 0 })
+  const copy = journey.copies[copyId - 1]
   if (!copy) refuse(Reason.locked)
-  own.inside = copyId
+  journey.inside = copyId
   player.send(M.SailEnterMessage, {
     copyId,
     position: copy.position,
@@ -168,14 +168,14 @@ export const neighbourStars = ({ strength, zeal }: Neighbour): number => Math.ro
 
 const passLog = (player: Player, copyId: number, pirateIndex: number) =>
   neighboursOf(player)
-    .filter(one => neighbourStars(one) >= (copyId - 1) * ALL_STARS + pirateIndex * 3)
+    .filter(neighbour => neighbourStars(neighbour) >= (copyId - 1) * ALL_STARS + pirateIndex * 3)
     .slice(-LOG_LINES)
-    .map(one => {
-      const { heroes } = neighbourTeam(one)
+    .map(neighbour => {
+      const { heroes } = neighbourTeam(neighbour)
       return {
-        ...one,
-        userId: one.id,
-        headBgId: one.headKuang,
+        ...neighbour,
+        userId: neighbour.id,
+        headBgId: neighbour.headKuang,
         heroes: Array.from({ length: PLACES }, (_, i) => {
           const { templateId = 0, starCount = 0, stage = 0, level = 0 } = heroes.at(i) ?? {}
           return { templateId, star: starCount, stage, level }

@@ -72,8 +72,8 @@ export const replaysOf = (player: Player): readonly ReplayHead[] => state(player
 /** Players may watch all replays, since logs and chat messages refer to those of other players. */
 export function findReplay({ server }: Player, videoId: number): Replay | undefined {
   const fighter = server.byId(Math.floor(videoId / IDS_A_PLAYER))
-  const found = fighter && replaysOf(fighter).find(one => one.videoId === videoId)
-  return found && { ...found, ...(JSON.parse(setupsOf(fighter)[videoId]) as ReplaySetup) }
+  const head = fighter && replaysOf(fighter).find(replay => replay.videoId === videoId)
+  return head && { ...head, ...(JSON.parse(setupsOf(fighter)[videoId]) as ReplaySetup) }
 }
 
 function keptOf(replays: readonly ReplayHead[]): ReplayHead[] {
@@ -89,19 +89,19 @@ export function fightAndRecord(
   player: Player,
   { type, gateId = 0, own, enemy, seed, isSkipped, countsAsWon }: FightOrder,
 ): Fought {
-  const part = state(player)
+  const fights = state(player)
   const drawn = { own, enemy, seed: seed ?? Math.floor(player.server.random() * 2 ** 31) }
   const fair = own.power && enemy.power ? drawn : withPowers(drawn, 1, 1)
-  const setup = part.rigged.times > 0 ? rigged(fair, part.rigged.isWin) : fair
-  part.rigged.times = Math.max(part.rigged.times - 1, 0)
+  const setup = fights.rigged.times > 0 ? rigged(fair, fights.rigged.isWin) : fair
+  fights.rigged.times = Math.max(fights.rigged.times - 1, 0)
 
   const recording = recordFight(setup)
-  const videoId = player.id * IDS_A_PLAYER + (++part.count % IDS_A_PLAYER)
+  const videoId = player.id * IDS_A_PLAYER + (++fights.count % IDS_A_PLAYER)
   const head = { videoId, type, gateId, isWin: countsAsWon || recording.result.isWin }
-  part.replays = keptOf([head, ...part.replays])
+  fights.replays = keptOf([head, ...fights.replays])
   const setups = setupsOf(player)
   setups[videoId] = JSON.stringify(setup)
-  for (const id of Object.keys(setups).map(Number)) if (!part.replays.some(one => one.videoId === id)) delete setups[id]
+  for (const id of Object.keys(setups).map(Number)) if (!fights.replays.some(replay => replay.videoId === id)) delete setups[id]
   if (!isSkipped) sendReplay(player, { ...head, ...setup }, true, recording)
   return { ...recording.result, videoId }
 }

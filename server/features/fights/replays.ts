@@ -20,8 +20,8 @@ const LOG_LINES = 10
 const MOST_DETAILS = 10
 
 function sendDetails(player: Player, type: number, gateId: number, videoIds: readonly number[]): void {
-  const found = videoIds.slice(-MOST_DETAILS).flatMap(id => findReplay(player, id) ?? [])
-  const fights = found.flatMap((replay, index) => {
+  const stored = videoIds.slice(-MOST_DETAILS).flatMap(id => findReplay(player, id) ?? [])
+  const fights = stored.flatMap((replay, index) => {
     const result = runFight(replay)
     return hasExpired(replay, result) ? [] : detailOf(replay, result, index + 1)
   })
@@ -39,11 +39,11 @@ function playAgain(player: Player, videoId: number): void {
 /** Players of the same server who have won at a gate of a mode, each with the latest win. */
 function logOf({ server, serverId }: Player, type: number, gateId: number) {
   const entries = []
-  for (const other of server.players) {
-    const replays = other.serverId === serverId ? server.look(() => replaysOf(other)) : []
-    const replay = replays.find(one => one.type === type && one.gateId === gateId && one.isWin)
+  for (const fighter of server.players) {
+    const replays = fighter.serverId === serverId ? server.look(() => replaysOf(fighter)) : []
+    const replay = replays.find(stored => stored.type === type && stored.gateId === gateId && stored.isWin)
     if (!replay) continue
-    const { nick, headId, headKuang, level, fight } = profile(other)
+    const { nick, headId, headKuang, level, fight } = profile(fighter)
     const videoList = [replay.videoId]
     entries.push({ nick, headId, videoList, level, fight, relation: 0, headFrame: headKuang, unused: 0, fameId: 0 })
     if (entries.length === LOG_LINES) break
@@ -54,10 +54,10 @@ function logOf({ server, serverId }: Player, type: number, gateId: number) {
 /** A friendly duel against another player or a neighbour, without awards. */
 function duel(player: Player, playerId: number, serverId: number): void {
   const home = player.server.realm.server(serverId)?.id ?? player.serverId
-  const other = player.server.byId(playerId)
+  const opponent = player.server.byId(playerId)
   const neighbour = neighboursOf(player, home).find(({ id }) => id === playerId)
-  const enemy = other ? playerSide(other) : neighbour && neighbourSide(neighbour)
-  if (!enemy || other === player) refuse('无法与该玩家切磋')
+  const enemy = opponent ? playerSide(opponent) : neighbour && neighbourSide(neighbour)
+  if (!enemy || opponent === player) refuse('无法与该玩家切磋')
   fightAndRecord(player, { type: V.Video_Type99, own: playerSide(player), enemy })
 }
 

@@ -31,7 +31,7 @@ test('one seed gives the same fight to the last hit point, twice by itself and i
 test('on both sides each final death brings the next reserve in on the spot, and a phoenix rises once instead', () => {
   const PHOENIX = 133
   const weak = (member: TeamMember) => ({ ...member, hp: member.place === 1 ? 1 : undefined })
-  const team = (heroes: number[]) => ({ members: heroesAtGate(200, heroes).map(one => weak({ ...one, stage: 12 })) })
+  const team = (heroes: number[]) => ({ members: heroesAtGate(200, heroes).map(hero => weak({ ...hero, stage: 12 })) })
   const fight = new Fight({
     own: team([PHOENIX, 112, 115, 135, 155, 128, 158]),
     enemy: team([117, 118, 138, 165, 166, 169, 140]),
@@ -60,7 +60,7 @@ test('on both sides each final death brings the next reserve in on the spot, and
   expect(entries.at(-1)).toMatchObject({ dead: PHOENIX, isEnemy: false })
 
   for (const fighter of fight.scene.sceneObjList.getAllList()) if (!fighter.getIsDead()) strikeDown(fighter)
-  const reservesOf = (isEnemy: boolean) => entries.filter(one => one.isEnemy === isEnemy).map(one => one.reserve)
+  const reservesOf = (isEnemy: boolean) => entries.filter(entry => entry.isEnemy === isEnemy).map(entry => entry.reserve)
   expect([reservesOf(false), reservesOf(true)]).toEqual([
     [128, 158],
     [169, 140],
@@ -82,8 +82,8 @@ test("a team of a squad's power mostly beats it and uses its ultimates; with thr
       }),
     )
   const [even, weaker] = [fights(1), fights(0.75)]
-  const shareOf = (list: typeof even, test: (one: (typeof even)[number]) => boolean) => list.filter(test).length / list.length
-  expect(shareOf(even, one => one.isWin)).toBeGreaterThan(0.7)
-  expect(shareOf(even, one => one.ultimates >= 3)).toBeGreaterThan(0.8)
-  expect(shareOf(weaker, one => one.isWin)).toBeLessThan(0.3)
+  const shareOf = (list: typeof even, test: (fight: (typeof even)[number]) => boolean) => list.filter(test).length / list.length
+  expect(shareOf(even, fight => fight.isWin)).toBeGreaterThan(0.7)
+  expect(shareOf(even, fight => fight.ultimates >= 3)).toBeGreaterThan(0.8)
+  expect(shareOf(weaker, fight => fight.isWin)).toBeLessThan(0.3)
 })

@@ -43,12 +43,12 @@ function tell(player: Player, items: readonly Item[], heroIds: readonly number[]
 function wear(player: Player, from: number, to: number, itemId: number): void {
   const chosen = from > 0 ? wornBy(player, from) : artifact(player, itemId)
   if (!chosen || from === to || (from === 0 && chosen.equippedHeroId) || (to !== 0 && !heroOf(player, to))) return
-  const before = wornBy(player, to)
+  const replaced = wornBy(player, to)
   const piece = single(player, chosen)
   const changed = [chosen, piece]
   piece.equippedHeroId = to
-  if (before) before.equippedHeroId = from
-  for (const item of [piece, before]) if (item) changed.push(item, item.equippedHeroId ? item : restack(player, item))
+  if (replaced) replaced.equippedHeroId = from
+  for (const item of [piece, replaced]) if (item) changed.push(item, item.equippedHeroId ? item : restack(player, item))
   tell(player, changed, [from, to])
 }
 
@@ -56,8 +56,8 @@ function upgrade(player: Player, id: number): void {
   const item = artifact(player, id)
   const need = item && configHub.artifactTemplateList.getCopiesToRise(item.tempId, item.level ?? 1)
   if (!item || need === null || need === undefined) return
-  const spare = artifactsOf(player).filter(one => one.tempId === item.tempId && one.level === 1 && !one.equippedHeroId)
-  const copies = spare.reduce((sum, one) => sum + (one.count ?? 1), 0) - (spare.includes(item) ? 1 : 0)
+  const spare = artifactsOf(player).filter(copy => copy.tempId === item.tempId && copy.level === 1 && !copy.equippedHeroId)
+  const copies = spare.reduce((sum, copy) => sum + (copy.count ?? 1), 0) - (spare.includes(item) ? 1 : 0)
   if (need > copies) refuse('所需的同名神器不足')
   const rest = single(player, item)
   // The raised artifact keeps the id, by which an open window knows it.

@@ -75,7 +75,7 @@ describe('items', () => {
       awards.map(([tempId, count]) => ({ tempId, count })),
     )
     const [{ entries }] = client.heard(BagTipsMessage)
-    expect(entries.map(one => [one.templateId, one.count])).toEqual([
+    expect(entries.map(entry => [entry.templateId, entry.count])).toEqual([
       [STONE, 5],
       [COPPER, 5],
     ])
@@ -103,9 +103,9 @@ describe('items', () => {
       { itemId: RING, count: 2 },
       { itemId: ARTIFACT, count: 1 },
     ])
-    itemsOf(player).find(one => one.tempId === ARTIFACT)!.equippedHeroId = 9
+    itemsOf(player).find(held => held.tempId === ARTIFACT)!.equippedHeroId = 9
     give(player, [{ itemId: ARTIFACT, count: 2 }])
-    expect(itemsOf(player).map(one => [one.tempId, one.count])).toEqual([
+    expect(itemsOf(player).map(held => [held.tempId, held.count])).toEqual([
       [RING, 1],
       [RING, 1],
       [ARTIFACT, 1],

@@ -131,11 +131,11 @@ export function give(player: Player, gains: readonly Amount[], source?: number):
   for (const { itemId: named, count } of gains) {
     if (count <= 0) continue
     const itemId = fitting(player, named)
-    const known = configHub?.itemtemplateList.getTemp(itemId)
-    if (!known) player.server.log(`item ${itemId} for ${player.account} is in no table`)
-    else if (redeemed[known.category_id]) entries.push(...redeemed[known.category_id](player, known, count))
+    const row = configHub?.itemtemplateList.getTemp(itemId)
+    if (!row) player.server.log(`item ${itemId} for ${player.account} is in no table`)
+    else if (redeemed[row.category_id]) entries.push(...redeemed[row.category_id](player, row, count))
     else {
-      for (const item of add(player, itemId, known.bag_type, count)) changed.add(item)
+      for (const item of add(player, itemId, row.bag_type, count)) changed.add(item)
       entries.push({ kind: TipKind.counted, templateId: itemId, count })
     }
   }
@@ -157,10 +157,10 @@ export function giveAwards(player: Player, awards: readonly { tempId: number; co
 
 /** Adds new entries, or increases a stack. The caller must inform the client with `tellItems`. */
 export function add(player: Player, tempId: number, bagType: number, count: number): Item[] {
-  const part = state(player)
+  const ownBag = state(player)
   const make = (amount: number): Item => {
-    const item: Item = { id: part.nextId++, tempId, bagType, count: amount, ...fresh[bagType]?.(player, tempId) }
-    part.items[item.id] = item
+    const item: Item = { id: ownBag.nextId++, tempId, bagType, count: amount, ...fresh[bagType]?.(player, tempId) }
+    ownBag.items[item.id] = item
     return item
   }
   if (differing[bagType]?.(tempId)) return Array.from({ length: count }, () => make(1))
@@ -175,13 +175,13 @@ const has = (player: Player, costs: readonly Amount[]): boolean =>
 
 /** Takes all costs, or nothing if something is missing, and then returns false. Worn and upgraded items are taken last. */
 export function take(player: Player, costs: readonly Amount[]): boolean {
-  const all = summed(costs)
-  if (!has(player, all)) {
+  const needed = summed(costs)
+  if (!has(player, needed)) {
     player.wasShort = true
     return false
   }
   const changed = new Set<Item>()
-  for (const { itemId, count } of all) {
+  for (const { itemId, count } of needed) {
     let left = count
     const held = itemsOf(player).filter(item => item.tempId === itemId)
     for (const item of held.sort((a, b) => Number(isPlain(b)) - Number(isPlain(a)))) {
@@ -211,15 +211,15 @@ export function takeItem(player: Player, id: number, count: number): boolean {
 export function single(player: Player, item: Item): Item {
   if ((item.count ?? 1) <= 1) return item
   item.count = (item.count ?? 1) - 1
-  const part = state(player)
-  const one: Item = { ...item, id: part.nextId++, count: 1 }
-  part.items[one.id] = one
-  return one
+  const ownBag = state(player)
+  const piece: Item = { ...item, id: ownBag.nextId++, count: 1 }
+  ownBag.items[piece.id] = piece
+  return piece
 }
 
 /** Puts an item that is no longer worn or upgraded back on its stack, and returns the stack. */
 export function restack(player: Player, item: Item): Item {
-  const stack = itemsOf(player).find(one => one !== item && one.tempId === item.tempId && isPlain(one))
+  const stack = itemsOf(player).find(other => other !== item && other.tempId === item.tempId && isPlain(other))
   if (!stack || !isPlain(item) || item.bagType === RING) return item
   stack.count = (stack.count ?? 1) + (item.count ?? 1)
   remove(player, item)
@@ -256,9 +256,9 @@ export function tellItems(player: Player, changed: Iterable<Item>): void {
   for (const tempId of new Set(entries.map(item => item.tempId))) tellMoney(player, tempId)
 }
 
-function tellEntries<T extends { bagType: number }>(player: Player, all: readonly T[], write: (one: T) => BagEntry): void {
-  for (const bagType of new Set(all.map(one => one.bagType))) {
-    const entries = all.filter(one => one.bagType === bagType).map(write)
+function tellEntries<T extends { bagType: number }>(player: Player, changed: readonly T[], write: (item: T) => BagEntry): void {
+  for (const bagType of new Set(changed.map(item => item.bagType))) {
+    const entries = changed.filter(item => item.bagType === bagType).map(write)
     for (const part of inParts(entries)) player.send(BagInfoMessage, { bagType, entries: part })
   }
 }

@@ -15,11 +15,11 @@ function cost(player: Player, line: FuseLine, tempId: number, need: number, besi
 
 /** Fuses a stone with others into the next of its line. A worn stone stays worn. Returns the new stone, or null. */
 export function fuse(player: Player, line: FuseLine, stone: Item): Item | null {
-  const next = line.next(stone.tempId)
-  const price = next ? cost(player, line, stone.tempId, line.count - 1, stone) : null
-  if (!next || !price) return null
+  const nextId = line.next(stone.tempId)
+  const price = nextId ? cost(player, line, stone.tempId, line.count - 1, stone) : null
+  if (!nextId || !price) return null
   const risen = single(player, stone)
-  risen.tempId = next
+  risen.tempId = nextId
   take(player, price)
   const merged = restack(player, risen)
   tellItems(player, new Set([stone, risen, merged]))

@@ -21,18 +21,18 @@ function wear(player: Player, id: number, heroId: number): void {
   const place = rowOf(gem)?.place
   const from = gem?.equippedHeroId ?? 0
   if (!gem || !place || from === heroId || (heroId !== 0 && !heroOf(player, heroId))) return
-  const before = heroOf(player, heroId)
+  const replaced = heroOf(player, heroId)
     ?.gems.map(worn => itemById(player, worn)!)
     .find(worn => rowOf(worn)?.place === place)
   const piece = single(player, gem)
   const changed = [gem, piece]
   move(player, piece, heroId)
-  if (before) move(player, before, from)
-  for (const item of [piece, before]) if (item) changed.push(item, item.equippedHeroId ? item : restack(player, item))
+  if (replaced) move(player, replaced, from)
+  for (const item of [piece, replaced]) if (item) changed.push(item, item.equippedHeroId ? item : restack(player, item))
   tellItems(player, new Set(changed))
   tellHeroes(
     player,
-    [from, heroId].filter(one => one > 0),
+    [from, heroId].filter(wearer => wearer > 0),
   )
 }
 

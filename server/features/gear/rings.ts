@@ -54,9 +54,9 @@ function randomProperty(player: Player, most: number, taken: readonly number[], 
 /** Random properties for all slots, after those that are kept. */
 function newProperties(player: Player, tempId: number, keep: readonly number[] = []): number[] {
   const row = configHub.ringTemplateList.getTemp(tempId)
-  const all = [...keep]
-  while (row && all.length < row.entry_num) all.push(randomProperty(player, row.quality, all))
-  return all
+  const properties = [...keep]
+  while (row && properties.length < row.entry_num) properties.push(randomProperty(player, row.quality, properties))
+  return properties
 }
 
 fresh[RING] = (player, tempId) => ({ ringPropertyList: newProperties(player, tempId) })
@@ -97,10 +97,10 @@ function fuseAll(player: Player, mainId: number): void {
   const results: Item[] = []
   // New rings are added to this list during the loop, so that they can be fused again.
   for (const { tempId } of pool) {
-    const same = pool.filter(ring => ring.tempId === tempId && !used.has(ring)).slice(0, FUSED)
-    if (same.length < FUSED || !rowOf(same[0]).update_item_id) continue
-    const made = fuse(player, same)
-    for (const ring of same) used.add(ring)
+    const group = pool.filter(ring => ring.tempId === tempId && !used.has(ring)).slice(0, FUSED)
+    if (group.length < FUSED || !rowOf(group[0]).update_item_id) continue
+    const made = fuse(player, group)
+    for (const ring of group) used.add(ring)
     results.push(made)
     if (rowOf(made).quality < most) pool.push(made)
   }
@@ -182,9 +182,9 @@ function wear(player: Player, ringId: number, place: number, heroId: number): vo
   const from = wearerOf(player, ringId)
   const to = place > 0 ? heroOf(player, heroId) : undefined
   if (!ringById(player, ringId) || place > 2 || (place > 0 && !to) || (place === 0 && !from)) return
-  const before = to?.rings[place - 1] ?? 0
+  const replaced = to?.rings[place - 1] ?? 0
   const giver = heroOf(player, from)
-  if (giver) giver.rings = giver.rings.map(id => (id === ringId ? before : id))
+  if (giver) giver.rings = giver.rings.map(id => (id === ringId ? replaced : id))
   if (to) to.rings[place - 1] = ringId
   tellHeroes(
     player,
@@ -221,7 +221,7 @@ export const rings: Feature = {
       const ring = ringById(player, id)
       if (!ring) return []
       const random = (ring.ringPropertyList ?? []).flatMap(
-        one => configHub.ringPropertyTemplateList.getTemp(one)?.getProperty() ?? [],
+        propertyId => configHub.ringPropertyTemplateList.getTemp(propertyId)?.getProperty() ?? [],
       )
       return [...rowOf(ring).getProperty(), ...random]
     }),

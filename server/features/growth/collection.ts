@@ -18,9 +18,9 @@ export const collection: Feature = {
     on(CollectionRequest, (player, { id }) => {
       const { levels } = state(player)
       const piece = configHub.treasureTemplateList.getTemp(id)
-      const next = piece && configHub.treasureUpTemplateList.getTemp(piece.quality, (levels[id] ?? 0) + 1)
-      if (!next || !take(player, [{ itemId: piece.needItemId, count: next.needItemCount }])) return
-      levels[id] = next.level
+      const row = piece && configHub.treasureUpTemplateList.getTemp(piece.quality, (levels[id] ?? 0) + 1)
+      if (!row || !take(player, [{ itemId: piece.needItemId, count: row.needItemCount }])) return
+      levels[id] = row.level
       tell(player, [id])
       tellGrowth(player)
     }),

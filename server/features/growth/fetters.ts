@@ -40,8 +40,8 @@ export const fetters: Feature = {
   ],
   teamPropertys: player =>
     Object.entries(levelsOf(player)).flatMap(([id, level]) =>
-      (configHub.fetterSystemTemplateList.getTmp(Number(id))?.getProperty() ?? []).map(one =>
-        PropertyType.createPropertyItem(one.id, one.proValue * level),
+      (configHub.fetterSystemTemplateList.getTmp(Number(id))?.getProperty() ?? []).map(property =>
+        PropertyType.createPropertyItem(property.id, property.proValue * level),
       ),
     ),
 }

@@ -35,8 +35,8 @@ interface Look {
 /** Looks that every player has from the start: the first avatar and the first frame. */
 function firstLooks() {
   const shown = configHub.roleShapeTemplateList.getAll().filter(row => row.isShow)
-  const first = (kind: Kind) => shown.filter(row => row.type === kind).sort((a, b) => a.id - b.id)
-  return [ShapeType.head, ShapeType.headKuang].flatMap(kind => first(kind).slice(0, 1))
+  const ofKind = (kind: Kind) => shown.filter(row => row.type === kind).sort((a, b) => a.id - b.id)
+  return [ShapeType.head, ShapeType.headKuang].flatMap(kind => ofKind(kind).slice(0, 1))
 }
 
 const state = playerState('looks', player => {
@@ -63,8 +63,8 @@ for (const category of [C.ROLE_FASHION, C.ROLE_WING, C.ROLE_BULLET, C.ROLE_MOUNT
   }
 
 function tellLooks(player: Player, kind: Kind): void {
-  const own = Object.entries(state(player).own).filter(([id]) => kindOf(Number(id)) === kind)
-  player.send(HeadListMessage, { kind, looks: own.map(([id, look]) => ({ id: Number(id), ...look })) })
+  const owned = Object.entries(state(player).own).filter(([id]) => kindOf(Number(id)) === kind)
+  player.send(HeadListMessage, { kind, looks: owned.map(([id, look]) => ({ id: Number(id), ...look })) })
 }
 
 /** Gives a look, permanently or for some seconds. */
@@ -82,7 +82,7 @@ export function lookPropertys(player: Player, isCounted: (kind: number) => boole
     if (!stars || !isCounted(kindOf(id))) return []
     const given = [...rows.getFixPorByTypeStar(id, stars), ...rows.getRatePropByTypeStar(id, stars)]
     const privilege = supremePrivilege(player, kindOf(id))
-    for (const item of given) item.proValue = boostedBy(privilege, item.proValue)
+    for (const property of given) property.proValue = boostedBy(privilege, property.proValue)
     return given
   })
 }
@@ -108,8 +108,8 @@ export const looks: Feature = {
     on(MountFantasyUpStarRequest, (player, { shapeId, star }) => {
       const row = configHub.roleShapeTemplateList.getTemp(shapeId)
       const need = row?.getNeedItemInfo(profile(player).sex)
-      const before = lookOf(player, shapeId)?.stars ?? 0
-      if (!row || !need || star !== before + 1) return
+      const stars = lookOf(player, shapeId)?.stars ?? 0
+      if (!row || !need || star !== stars + 1) return
       if (star > configHub.wardrobeHxTemplateList.getMaxStarByquality(row.type, row.quality)) return
       if (!take(player, [{ itemId: need[0], count: need[1] }])) return
       state(player).own[shapeId] = { state: 0, stars: star }

@@ -71,11 +71,11 @@ function breakThrough(player: Player, heroId: number): void {
   if (!heroOf(player, heroId)) return
   const tree = treeOf(player, heroId)
   const steps = configHub.talentTuPoTemplateList.getRoleGroupTempList(heroId)
-  const next = configHub.talentTuPoTemplateList.getItem(steps[steps.indexOf(tree.step) + 1])
+  const step = configHub.talentTuPoTemplateList.getItem(steps[steps.indexOf(tree.step) + 1])
   const total = Object.values(tree.levels).reduce((sum, level) => sum + level, 0)
-  if (!next || total < next.activeLevel) refuse('天赋总等级不足')
-  tree.step = next.id
-  player.send(TalentTuPoMessage, { entries: [{ heroId, stepId: next.id }] })
+  if (!step || total < step.activeLevel) refuse('天赋总等级不足')
+  tree.step = step.id
+  player.send(TalentTuPoMessage, { entries: [{ heroId, stepId: step.id }] })
   tellHeroes(player, [heroId])
 }
 

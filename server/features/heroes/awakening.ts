@@ -35,9 +35,9 @@ export const awakening: Feature = {
   login: { lineUp: player => player.send(PlayerAwakenMessage, { count: awakeningOf(player).count }) },
   requests: [
     on(PlayerAwakenRequest, player => {
-      const next = rowOf(awakeningOf(player).count + 1)
-      if (!next || !isReady(player) || !pay(player, PayType.StageStone, next.needStageStone)) return
-      awaken(player, next.stage)
+      const row = rowOf(awakeningOf(player).count + 1)
+      if (!row || !isReady(player) || !pay(player, PayType.StageStone, row.needStageStone)) return
+      awaken(player, row.stage)
       counted(player, 'upgrades')
     }),
   ],

@@ -74,11 +74,11 @@ function scoreOf(book: number, id: number): number {
 
 /** Claims the next level of an entry if it was reached. */
 function claim(player: Player, book: number, id: number): boolean {
-  const own = state(player)
-  const next = (own.claimed[book]?.[id] ?? unclaimed(book)) + 1
-  if (!(own.highest[book]?.[id] >= next)) return false
-  own.claimed[book][id] = next
-  own.score += scoreOf(book, id)
+  const books = state(player)
+  const level = (books.claimed[book]?.[id] ?? unclaimed(book)) + 1
+  if (!(books.highest[book]?.[id] >= level)) return false
+  books.claimed[book][id] = level
+  books.score += scoreOf(book, id)
   return true
 }
 
@@ -91,13 +91,13 @@ function tellClaimed(player: Player, type: number, ids: readonly number[]): void
 
 /** Claims marks of the track. The last mark is only its end and gives nothing. */
 function claimMarks(player: Player, type: number, all: boolean): void {
-  const own = state(player)
+  const books = state(player)
   const marks = configHub.handBookTemplateList.getList(HEROES) ?? []
-  const reached = marks.slice(own.index, -1).filter(mark => mark.point <= own.score)
+  const reached = marks.slice(books.index, -1).filter(mark => mark.point <= books.score)
   const paid = all ? reached : reached.slice(0, 1)
   if (paid.length === 0) refuse(Reason.nothingToClaim)
-  own.index += paid.length
-  player.send(M.HandBookAwardMessage, { type, index: own.index })
+  books.index += paid.length
+  player.send(M.HandBookAwardMessage, { type, index: books.index })
   giveAwards(
     player,
     paid.flatMap(mark => mark.awardList),

@@ -132,13 +132,13 @@ function levelAndStage(args: Record<string, unknown>): { level: number; stage: n
 function setHero(player: Player, { id, ...args }: Record<string, unknown>): void {
   const heroId = numberOf(id)
   if (!configHub.roleTemplateList.getInfo(heroId)?.isBagShow) throw new Error(`no hero ${id}`)
-  if ([args.level, args.stage, args.stars].every(one => one === undefined)) {
+  if ([args.level, args.stage, args.stars].every(arg => arg === undefined)) {
     give(player, [heroCard(heroId)], 0)
     return
   }
-  const before = heroOf(player, heroId) ?? newHero()
-  const { stage = before.stage, stars = before.starCount } = args
-  const growth = levelAndStage(args.level === undefined ? { level: before.level, stage } : args)
+  const hero = heroOf(player, heroId) ?? newHero()
+  const { stage = hero.stage, stars = hero.starCount } = args
+  const growth = levelAndStage(args.level === undefined ? { level: hero.level, stage } : args)
   const starCount = whole('stars', stars, 0, configHub.roleStarUpTemplateList.getMaxStarLv())
   if (!heroOf(player, heroId)) giveHero(player, heroId)
   setFields(heroesOf(player)[heroId], { ...growth, starCount })

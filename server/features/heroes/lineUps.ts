@@ -21,11 +21,11 @@ export function isAllowed(player: Player, places: readonly number[]): boolean {
   const set = places.filter(id => id > 0)
   const { types, reserves } = lineUpsOf(player)
   // Older line-ups may hold two who do not get on. They stay together, also when the line-up is taken over for another battle.
-  const known = Object.values(types).map(lineUp => lineUp.places)
+  const teams = Object.values(types).map(lineUp => lineUp.places)
   return (
     set.every(id => heroOf(player, id)) &&
     new Set(set).size === set.length &&
-    known.some(team => set.every((id, i) => team.includes(id) || mayJoin(player, id, set.toSpliced(i, 1)))) &&
+    teams.some(team => set.every((id, i) => team.includes(id) || mayJoin(player, id, set.toSpliced(i, 1)))) &&
     places.every((id, i) => id === 0 || i < FIGHTING || reserves.includes(i + 1))
   )
 }
@@ -75,13 +75,13 @@ export const lineUps: Feature = {
   commands: {
     /** Unlocks all reserve places and fills the main line-up with further heroes. */
     fullLineUp(player) {
-      const own = lineUpsOf(player)
-      const lineUp = own.types[UpBattleType.MainLine]
+      const ownLineUps = lineUpsOf(player)
+      const lineUp = ownLineUps.types[UpBattleType.MainLine]
       const length = FIRST_VIP_PLACE - 1 + configHub.privilegeTemplateList.YubeiList.length
       const bench = Object.keys(heroesOf(player))
         .map(Number)
         .filter(id => !isLinkHero(id))
-      own.reserves = Array.from({ length: length - FIGHTING }, (_, i) => FIGHTING + i + 1)
+      ownLineUps.reserves = Array.from({ length: length - FIGHTING }, (_, i) => FIGHTING + i + 1)
       for (let i = 0; i < length; i++) lineUp.places[i] ||= bench.find(id => mayJoin(player, id, lineUp.places)) ?? 0
       tellReserves(player)
       tellLineUps(player)

@@ -79,7 +79,7 @@ test('the team at sea goes with the main one until the player makes it different
     client.ask(HeroBattleRequest, { type, places, kind: 0, firstHero: 0, secondHero: 0 })
     return toldOfSail().places.filter(id => id > 0)
   }
-  const toldOfSail = () => client.heard(HeroBattleMessage)[0].lineUps.find(one => one.type === UpBattleType.Sail)!
+  const toldOfSail = () => client.heard(HeroBattleMessage)[0].lineUps.find(lineUp => lineUp.type === UpBattleType.Sail)!
   const { MainLine, Sail } = UpBattleType
   expect(set(MainLine, first, second)).toEqual([first, second])
   expect(set(MainLine, third)).toEqual([third])

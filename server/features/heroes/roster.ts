@@ -163,14 +163,14 @@ export function updateFight(player: Player, team = player.server.teamPropertys(p
 
 /** The properties of the leader as a fighter. */
 function leaderPropertys(player: Player): PropertyItem[] {
-  const own = configHub.leadLevelTeamplateList.getInfo(profile(player).level).getLeadPropertys()
+  const base = configHub.leadLevelTeamplateList.getInfo(profile(player).level).getLeadPropertys()
   const extra = leaderStageOf(player)?.getAddLeadPropertys() ?? []
-  return total(own, extra)
+  return total(base, extra)
 }
 
 export function tellLeader(player: Player): void {
-  const all = PropertyType.addPropertysList([], [...leaderPropertys(player), ...player.server.leaderPropertys(player)])
-  const propertys = all.map(({ id, proValue }) => ({ id, value: Math.round(proValue) }))
+  const summed = PropertyType.addPropertysList([], [...leaderPropertys(player), ...player.server.leaderPropertys(player)])
+  const propertys = summed.map(({ id, proValue }) => ({ id, value: Math.round(proValue) }))
   player.send(LeaderPropertyMessage, { propertys: propertys.length ? propertys : [{ id: PropertyId.leaderHurt, value: 0 }] })
 }
 

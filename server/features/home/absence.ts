@@ -16,10 +16,10 @@ const state = playerState('absence', () => ({ report: null as Infer<typeof GateO
 
 /** Tells the player, once, what was passed while he was away. */
 function report(player: Player, gateId: number, awards: readonly Amount[]): void {
-  const own = state(player)
-  const before = own.report ?? { gateId, seconds: 0, awards: [] }
-  own.report = { ...before, seconds: before.seconds + player.away, awards: summed([...before.awards, ...awards]) }
-  player.send(GateOutlinePassMessage, own.report)
+  const kept = state(player)
+  const before = kept.report ?? { gateId, seconds: 0, awards: [] }
+  kept.report = { ...before, seconds: before.seconds + player.away, awards: summed([...before.awards, ...awards]) }
+  player.send(GateOutlinePassMessage, kept.report)
 }
 
 /** Passes the gates for which the team is strong enough, as if it had gone on fighting. Without a passed gate nothing is sent. */

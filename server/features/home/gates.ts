@@ -130,29 +130,30 @@ export function passGates(player: Player, gate: number, tell: (awards: Amount[])
 export const gates: Feature = {
   login: {
     gate(player) {
-      const own = state(player)
+      const progress = state(player)
       // If the client was still connected some time after the last win, it has received the answer.
-      own.repeatedUntil = own.wonAt > 0 && player.heard <= own.wonAt + 1 ? player.server.clock.seconds + REPEATED : 0
-      player.send(GatePassMessage, { gateId: own.gate })
+      progress.repeatedUntil =
+        progress.wonAt > 0 && player.heard <= progress.wonAt + 1 ? player.server.clock.seconds + REPEATED : 0
+      player.send(GatePassMessage, { gateId: progress.gate })
     },
   },
   requests: [
     on(GatePassResRequest, player => {
-      const own = state(player)
-      if (player.server.clock.seconds < own.repeatedUntil) {
-        own.repeatedUntil = 0
+      const progress = state(player)
+      if (player.server.clock.seconds < progress.repeatedUntil) {
+        progress.repeatedUntil = 0
         return // The gate that the log-in told already counts this win; the client fights on from there.
       }
       // Nobody fights so fast, so the game's own client does not wait for an answer.
-      if (Math.abs(player.server.clock.seconds - own.wonAt) < FASTEST) return
-      own.gate++
-      own.wonAt = player.server.clock.seconds
+      if (Math.abs(player.server.clock.seconds - progress.wonAt) < FASTEST) return
+      progress.gate++
+      progress.wonAt = player.server.clock.seconds
       // The client reports only the waves before the last one.
       counted(player, 'waves')
-      const awards = gateAwards(own.gate)
+      const awards = gateAwards(progress.gate)
       player.send(GatePassResMessage, { result: 1, awards })
       give(player, awards)
-      recruit(player, own.gate - 1, own.gate)
+      recruit(player, progress.gate - 1, progress.gate)
     }),
     on(GateSkipRequest, (player, { option, gateId }) => {
       const before = gateOf(player)

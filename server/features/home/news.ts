@@ -21,7 +21,7 @@ const praise = (nick: string, deed: string) => `恭喜${UIConst.getColorString(n
 export function announceHero(player: Player, role: RoleTemplateInfo): void {
   if (role.quality < RARE || !player.link) return
   const text = praise(profile(player).nick, `获得了英雄「${role.name}」！`)
-  for (const other of player.server.online) if (other.serverId === player.serverId) tell(other, text)
+  for (const listener of player.server.online) if (listener.serverId === player.serverId) tell(listener, text)
 }
 
 function tellOfNeighbour(player: Player): void {

@@ -21,12 +21,12 @@ export const preview: Feature = {
   login: { idle: player => player.send(FuncPreviewMessage, state(player)) },
   requests: [
     on(FuncPreviewRequest, (player, { index }) => {
-      const own = state(player)
-      const row = configHub.functionPreviewTemplateList.getTotleList().find(one => one.index === index)
+      const progress = state(player)
+      const row = configHub.functionPreviewTemplateList.getTotleList().find(system => system.index === index)
       const bit = 2 ** (index - 1)
-      if (!row || Math.floor(own.claimed / bit) % 2 === 1 || !isOpen(player, row.openTempId)) refuse(Reason.nothingToClaim)
-      own.claimed += bit
-      player.send(FuncPreviewMessage, own)
+      if (!row || Math.floor(progress.claimed / bit) % 2 === 1 || !isOpen(player, row.openTempId)) refuse(Reason.nothingToClaim)
+      progress.claimed += bit
+      player.send(FuncPreviewMessage, progress)
       giveAwards(player, row.awardList)
     }),
   ],

@@ -52,17 +52,17 @@ const state = playerState('arena', ({ veteran, server }) => ({
 
 /** The player's state in the present season. It is reset when a new season starts. */
 function ownThisSeason(player: Player) {
-  const part = state(player)
+  const standing = state(player)
   const { week } = player.server.clock
   // Rivals that are on the screen can still be fought.
-  if (part.season !== week) setFields(part, { season: week, score: START, offered: player.link ? part.offered : [] })
-  return part
+  if (standing.season !== week) setFields(standing, { season: week, score: START, offered: player.link ? standing.offered : [] })
+  return standing
 }
 
 const scoreOf = ({ zeal, strength }: Neighbour) => START + Math.round((strength - 0.15) * 600 + (zeal - 0.5) * 120)
 
 interface Place {
-  who: Pick<Neighbour, 'id' | 'serverId' | 'nick' | 'level' | 'sex' | 'headId' | 'headKuang' | 'fight' | 'chenghaoId'>
+  fighter: Pick<Neighbour, 'id' | 'serverId' | 'nick' | 'level' | 'sex' | 'headId' | 'headKuang' | 'fight' | 'chenghaoId'>
   score: number
   rank: number
 }
@@ -71,27 +71,27 @@ interface Place {
 function ladder(player: Player): Place[] {
   const self = { ...profile(player), ...titlesOf(player), id: player.id, serverId: player.serverId }
   const { fights, score } = ownThisSeason(player)
-  const all: Omit<Place, 'rank'>[] = neighboursOf(player).map(who => ({ who, score: scoreOf(who) }))
-  return [...all, ...(fights > 0 ? [{ who: self, score }] : [])]
+  const places: Omit<Place, 'rank'>[] = neighboursOf(player).map(fighter => ({ fighter, score: scoreOf(fighter) }))
+  return [...places, ...(fights > 0 ? [{ fighter: self, score }] : [])]
     .sort((a, b) => b.score - a.score)
-    .map((one, i) => ({ ...one, rank: i + 1 }))
+    .map((place, i) => ({ ...place, rank: i + 1 }))
 }
 
 /** 0 for a player who has never fought: he gets no awards either. */
-const rankOf = (player: Player, id = player.id): number => ladder(player).find(({ who }) => who.id === id)?.rank ?? 0
+const rankOf = (player: Player, id = player.id): number => ladder(player).find(({ fighter }) => fighter.id === id)?.rank ?? 0
 
-const told = ({ who, rank, score }: Place) => ({
-  userId: who.id,
-  nick: who.nick,
-  serverId: who.serverId,
-  level: who.level,
-  headId: who.headId,
-  sex: who.sex,
-  headFrame: who.headKuang,
+const told = ({ fighter, rank, score }: Place) => ({
+  userId: fighter.id,
+  nick: fighter.nick,
+  serverId: fighter.serverId,
+  level: fighter.level,
+  headId: fighter.headId,
+  sex: fighter.sex,
+  headFrame: fighter.headKuang,
   rank,
   score,
-  fight: who.fight,
-  chenghaoId: who.chenghaoId,
+  fight: fighter.fight,
+  chenghaoId: fighter.chenghaoId,
 })
 
 function tellStanding(player: Player): void {
@@ -103,20 +103,20 @@ function tellStanding(player: Player): void {
 
 /** Chooses opponents with about the player's power, the strongest first. Until his first win he can beat all of them. */
 function draw(player: Player): void {
-  const own = ownThisSeason(player)
+  const standing = ownThisSeason(player)
   const people = neighboursOf(player)
-  const limit = profile(player).fight * (own.hasWon ? 1 : BEATABLE)
-  const stronger = people.filter(one => one.fight > limit).length
+  const limit = profile(player).fight * (standing.hasWon ? 1 : BEATABLE)
+  const stronger = people.filter(neighbour => neighbour.fight > limit).length
   const shift = Math.floor(player.server.random() * OFFERED)
-  const first = clamp(own.hasWon ? stronger - shift : stronger + shift, 0, people.length - OFFERED)
-  own.offered = people.slice(first, first + OFFERED).map(one => one.id)
+  const first = clamp(standing.hasWon ? stronger - shift : stronger + shift, 0, people.length - OFFERED)
+  standing.offered = people.slice(first, first + OFFERED).map(neighbour => neighbour.id)
 }
 
 function tellOffered(player: Player): void {
   const { offered } = ownThisSeason(player)
   player.send(M.ArenaBattleListMessage, {
     opponents: ladder(player)
-      .filter(({ who }) => offered.includes(who.id))
+      .filter(({ fighter }) => offered.includes(fighter.id))
       .map(told),
   })
 }
@@ -137,21 +137,21 @@ const awardIdOf = ({ itemId, count }: Amount) =>
   configHub.awardTemplateList.getAll().find(row => row.item_id === itemId && row.amount === count)?.id ?? 0
 
 function settle(player: Player, row: LogRow): void {
-  const part = ownThisSeason(player)
-  part.log.unshift(row)
-  part.log.splice(LINES)
-  part.score += row.winScore
+  const standing = ownThisSeason(player)
+  standing.log.unshift(row)
+  standing.log.splice(LINES)
+  standing.score += row.winScore
 }
 
 /** A neighbour with about the player's rank attacks. Players who have never fought in the arena are not attacked. */
 function defend(player: Player, random: () => number): void {
-  const part = ownThisSeason(player)
-  if (part.fights === 0 || isClosed(player)) return
+  const standing = ownThisSeason(player)
+  if (standing.fights === 0 || isClosed(player)) return
   const rank = rankOf(player)
-  const near = ladder(player).filter(one => one.rank !== rank && Math.abs(one.rank - rank) <= OFFERED)
-  const enemy = neighbourOf(player, oneOf(random, near).who.id)!
+  const near = ladder(player).filter(place => place.rank !== rank && Math.abs(place.rank - rank) <= OFFERED)
+  const enemy = neighbourOf(player, oneOf(random, near).fighter.id)!
   const { isWin, videoId } = duel(player, enemy, true)
-  settle(player, { ...logRow(player, enemy, isWin ? HELD : -Math.min(LOST, part.score), videoId), isAttack: false })
+  settle(player, { ...logRow(player, enemy, isWin ? HELD : -Math.min(LOST, standing.score), videoId), isAttack: false })
   tellStanding(player)
 }
 
@@ -169,15 +169,15 @@ function payRank(player: Player, day: number): void {
 }
 
 function fight(player: Player, userId: number, isSkipped: boolean): void {
-  const part = ownThisSeason(player)
+  const standing = ownThisSeason(player)
   if (isClosed(player)) refuse(Reason.closed)
-  const enemy = part.offered.includes(userId) && neighbourOf(player, userId)
+  const enemy = standing.offered.includes(userId) && neighbourOf(player, userId)
   if (!enemy || !spendFight(player)) return
   const { isWin, videoId } = duel(player, enemy, isSkipped)
   const prizes = isWin ? PRIZES.won : PRIZES.lost
-  const change = isWin ? WON : -Math.min(LOST, part.score)
-  part.fights++
-  part.hasWon ||= isWin
+  const change = isWin ? WON : -Math.min(LOST, standing.score)
+  standing.fights++
+  standing.hasWon ||= isWin
   settle(player, logRow(player, enemy, change, videoId))
   counted(player, 'arenaFights')
   player.send(M.ArenaResultMessage, {

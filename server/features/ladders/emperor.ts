@@ -51,17 +51,17 @@ function tellAll(player: Player): void {
 
 /** When a stage is full, draws its winner, where each entry has the same chance, and starts the next stage. */
 function addEntries(player: Player, count: number, random: () => number): void {
-  const part = state(player)
+  const progress = state(player)
   const { total, ultimateAward } = drawOf(player)
-  part.entries += count
-  if (part.entries >= Number(total)) {
+  progress.entries += count
+  if (progress.entries >= Number(total)) {
     const winner =
-      random() * Number(total) < part.own
-        ? { name: profile(player).nick, lotteryCount: part.own }
+      random() * Number(total) < progress.own
+        ? { name: profile(player).nick, lotteryCount: progress.own }
         : { name: oneOf(random, sociableOf(player)).nick, lotteryCount: 1 + Math.floor(random() * MOST_AT_ONCE) }
     if (winner.name === profile(player).nick) mailRankAward(player, '天选之王', '终极大奖', ultimateAward)
-    const logs = [{ time: player.server.clock.seconds, ...winner }, ...part.logs].slice(0, LOG_LINES)
-    setFields(part, { stage: part.stage + 1, entries: 0, own: 0, logs, hasNews: true })
+    const logs = [{ time: player.server.clock.seconds, ...winner }, ...progress.logs].slice(0, LOG_LINES)
+    setFields(progress, { stage: progress.stage + 1, entries: 0, own: 0, logs, hasNews: true })
     player.send(M.ChosenEmperorNoticeMessage, { isOpenAward: true })
   }
   tellStage(player)
@@ -73,12 +73,12 @@ function fillStage(player: Player, left = 0): void {
 }
 
 function enter(player: Player, id: number): void {
-  const part = state(player)
+  const progress = state(player)
   const random = () => player.server.random()
   if (id !== drawOf(player).id || !isUnlocked(player)) refuse(Reason.closed)
-  if (part.coins === 0) refuse(Reason.tooPoor)
-  part.coins--
-  part.own++
+  if (progress.coins === 0) refuse(Reason.tooPoor)
+  progress.coins--
+  progress.own++
   tellCoins(player)
   addEntries(player, 1, random)
   giveAwards(player, [oneOf(random, drawOf(player).commonAward)])
@@ -113,14 +113,14 @@ export const emperor: Feature = {
     },
   },
   newDay(player) {
-    const part = state(player)
+    const progress = state(player)
     const { week } = player.server.clock
-    if (part.week !== week) {
+    if (progress.week !== week) {
       // The last stage is drawn, too, if the player has entered it.
-      if (part.own > 0) fillStage(player)
-      setFields(part, freshDraw(week))
+      if (progress.own > 0) fillStage(player)
+      setFields(progress, freshDraw(week))
     }
-    if (isUnlocked(player)) part.coins += DAILY_COINS
+    if (isUnlocked(player)) progress.coins += DAILY_COINS
     tellAll(player)
   },
 }

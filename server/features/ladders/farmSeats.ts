@@ -23,11 +23,11 @@ export function spread(player: Player, seconds: number) {
       const club = at % 2 === 0 && queue[0] && clubOf(queue[0].id)
       const mates = club ? queue.filter(({ id }) => club.members[id]).slice(0, 3) : []
       const seated = [...new Set([...mates, ...queue])].slice(0, crowds[at] ?? 0)
-      for (const who of seated) queue.splice(queue.indexOf(who), 1)
-      return seated.map((who, place) => ({
-        who,
+      for (const neighbour of seated) queue.splice(queue.indexOf(neighbour), 1)
+      return seated.map((neighbour, place) => ({
+        neighbour,
         farmId: farm.id,
-        score: Math.round((seconds / MINUTE_SEC) * farm.dropScore * who.zeal),
+        score: Math.round((seconds / MINUTE_SEC) * farm.dropScore * neighbour.zeal),
         /** Takes the place again every hour and is then protected for some time. */
         isRestless: place === 1,
       }))

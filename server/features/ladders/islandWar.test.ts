@@ -46,7 +46,7 @@ test.each([2600, 3100])('with %i points, the first wins more from the next three
   const [{ ranked, front, others }] = client.heard(M.IslandOpenMessage)
   const ladder = ranked ?? [...front!, ...others!]
   const results = [2, 3, 4].map(rank => {
-    const { userId } = ladder.find(one => one.rank === rank)!
+    const { userId } = ladder.find(opponent => opponent.rank === rank)!
     return client.ask(M.IslandFightRequest, { userId, rank }).heard(M.IslandFightMessage)[0].result
   })
   expect(results).toMatchObject([1, 2, 3].map(won => ({ myRank_new: 1, myScore_new: score + 60 * won, dayAwardTimes: won })))
@@ -69,7 +69,7 @@ test('boxes of a day and awards of the war that were not claimed come by mail, o
   const mailsOn = (day: number) => {
     client.frames.length = 0
     goTo(day)
-    const mails = client.heard(EmailsMessage).flatMap(one => one.mails)
+    const mails = client.heard(EmailsMessage).flatMap(message => message.mails)
     return mails.filter(({ title }) => title === '浮岛争霸奖励补发').map(({ items }) => items.map(({ count }) => count))
   }
   expect({ boxes: mailsOn(2), later: mailsOn(3) }).toEqual({ boxes: [[2]], later: [] })

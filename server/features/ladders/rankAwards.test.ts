@@ -75,7 +75,7 @@ test('a player who stays away gets the awards of each day until the season ends,
   goTo(2)
   const back = new TestClient(game).logIn()
   const titles = back.heard(EmailsMessage).flatMap(({ mails }) => mails.map(({ title }) => title))
-  const count = (title: string) => titles.filter(one => one === title).length
+  const count = (title: string) => titles.filter(sent => sent === title).length
   expect(['决斗场每日排名奖励', '决斗场赛季排名奖励', '英勇天梯每日结算奖励', '英勇天梯赛季奖励'].map(count)).toEqual([
     5, 1, 4, 1,
   ])
@@ -93,7 +93,7 @@ test('the last stage of the emperor draw is drawn at the end of the week for who
     const mails = new TestClient(game)
       .logIn(account)
       .heard(EmailsMessage)
-      .flatMap(one => one.mails)
+      .flatMap(message => message.mails)
     return mails.filter(({ title }) => title === '天选之王奖励').length
   }
   expect([0, 200].map(awards)).toEqual([0, 1])

@@ -61,16 +61,16 @@ const growth: Record<number, (player: Player, id: number) => boolean> = {
   },
   [ElfOperation.levelUp](player, id) {
     const elf = state(player).own[id]
-    const next = elf && configHub.elfLevelTemplateList.getTemp(elf.level + 1)
-    if (!next || !take(player, [{ itemId: ItemId.ELF_LEVEL_ITEM_ID, count: next.needNum }])) return false
+    const nextLevel = elf && configHub.elfLevelTemplateList.getTemp(elf.level + 1)
+    if (!nextLevel || !take(player, [{ itemId: ItemId.ELF_LEVEL_ITEM_ID, count: nextLevel.needNum }])) return false
     elf.level++
     return true
   },
   [ElfOperation.starUp](player, id) {
     const elf = state(player).own[id]
     const row = rowOf(id)
-    const next = elf && row && configHub.elfStarTemplateList.getTempInfo(row.quality, elf.star + 1)
-    if (!next || !take(player, [{ itemId: row.oneItemId, count: next.needPiece }])) return false
+    const nextStar = elf && row && configHub.elfStarTemplateList.getTempInfo(row.quality, elf.star + 1)
+    if (!nextStar || !take(player, [{ itemId: row.oneItemId, count: nextStar.needPiece }])) return false
     elf.star++
     return true
   },
@@ -82,13 +82,13 @@ function move(player: Player, stoneId: number, elfId: number): void {
   const place = stoneRow(stone)?.place
   const from = stone?.equippedHeroId ?? 0
   if (!stone || !place || from === elfId || !state(player).own[elfId]) return
-  const before = stonesOf(player, elfId).find(one => stoneRow(one)?.place === place)
+  const replaced = stonesOf(player, elfId).find(worn => stoneRow(worn)?.place === place)
   const chosen = single(player, stone)
   chosen.equippedHeroId = elfId
   const changed = new Set([stone, chosen])
-  if (before) {
-    before.equippedHeroId = from
-    changed.add(before).add(from ? before : restack(player, before))
+  if (replaced) {
+    replaced.equippedHeroId = from
+    changed.add(replaced).add(from ? replaced : restack(player, replaced))
   }
   tellItems(player, changed)
   tellElves(

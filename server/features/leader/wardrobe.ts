@@ -66,9 +66,9 @@ const keyOf = (type: number, place: number) => `${type},${place}`
 /** Whether the mount or the wing has enough stars for a look. */
 export function hasLadderLook(player: Player, lookId: number): boolean {
   const type = configHub.roleShapeTemplateList.getTemp(lookId)?.type ?? 0
-  const first = configHub.wardrobeStarTemplateList.getMinStarById(lookId)
+  const least = configHub.wardrobeStarTemplateList.getMinStarById(lookId)
   const star = state(player).climbers[type]?.star
-  return first !== undefined && star !== undefined && Math.floor(star / STARS_A_STAGE) >= Math.floor(first / STARS_A_STAGE)
+  return least !== undefined && star !== undefined && Math.floor(star / STARS_A_STAGE) >= Math.floor(least / STARS_A_STAGE)
 }
 
 function tellStars(player: Player, types: readonly number[]): void {
@@ -123,13 +123,13 @@ function wear(player: Player, type: number, id: number): void {
     tellItems(player, [piece])
     return
   }
-  const before = wornPieces(player).find(one => one.place === place && pieceRow(one)?.type === type)
+  const replaced = wornPieces(player).find(worn => worn.place === place && pieceRow(worn)?.type === type)
   const chosen = single(player, piece)
   chosen.place = place
   const changed = new Set([piece, chosen])
-  if (before) {
-    before.place = 0
-    changed.add(before).add(restack(player, before))
+  if (replaced) {
+    replaced.place = 0
+    changed.add(replaced).add(restack(player, replaced))
   }
   tellItems(player, changed)
   tellGrowth(player)
@@ -174,27 +174,27 @@ export const wardrobe: Feature = {
   },
   requests: [
     on(MountUpStarRequest, (player, { type, star }) => {
-      const own = state(player).climbers[type]
+      const growth = state(player).climbers[type]
       // A second tap on a slow line.
-      if (own && star > 0 && star === own.star) {
+      if (growth && star > 0 && star === growth.star) {
         tellStars(player, [type])
         return
       }
-      const next = own && starRow(type, own.star + 1)
-      if (!next || star !== next.star) return
-      const [itemId, count] = next.needList
+      const row = growth && starRow(type, growth.star + 1)
+      if (!row || star !== row.star) return
+      const [itemId, count] = row.needList
       if (!take(player, [{ itemId, count }])) return
-      own.star = star
+      growth.star = star
       tellStars(player, [type])
       tellGrowth(player)
     }),
     on(MountCultivateRequest, (player, { type, kind, count }) => {
-      const own = state(player).climbers[type]
+      const growth = state(player).climbers[type]
       const pill = configHub.wardrobeDyTemplateList.getListByType(type).find(row => row.dyType === kind)
       if (count <= 0) refuse(Reason.tooPoor)
-      if (!own || !pill || own.pills[kind] + count > pill.useMax) refuse(Reason.atMaximum)
+      if (!growth || !pill || growth.pills[kind] + count > pill.useMax) refuse(Reason.atMaximum)
       if (!take(player, [{ itemId: pill.itemId, count }])) return
-      own.pills[kind] += count
+      growth.pills[kind] += count
       tellStars(player, [type])
       tellGrowth(player)
     }),

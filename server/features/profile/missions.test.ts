@@ -84,7 +84,7 @@ test('boxes that are reached and not opened come by mail: those of the day at mi
   const playUntilTomorrow = (...opened: number[]) => {
     for (const { type, id, condition, needCount } of configHub.taskTemplateList.getAll()) {
       if (type !== TaskType.Day_Type) continue
-      const [what] = Object.entries(TaskCondition).find(([, one]) => one === condition)!
+      const [what] = Object.entries(TaskCondition).find(([, value]) => value === condition)!
       game.command(player, 'count', { what, times: needCount })
       client.ask(MissionSubmitRequest, { type, id })
     }

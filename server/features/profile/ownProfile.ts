@@ -44,7 +44,7 @@ function redeem(player: Player, code: string): number {
   if (awards.length === 0) return EXPIRED
   const { codes: used } = state(player)
   if (used.includes(code)) return USED
-  if (used.some(other => codes[other] === awards)) return SAME_GIFT
+  if (used.some(usedCode => codes[usedCode] === awards)) return SAME_GIFT
   used.push(code)
   give(player, awards, 0)
   return DONE
@@ -56,22 +56,23 @@ export const ownProfile: Feature = {
   requests: [
     on(RenameTimesRequest, tellRename),
     on(RenameRequest, (player, { sex, name }) => {
-      const own = profile(player)
+      const current = profile(player)
       const { conditionTemplateList } = configHub
       const others = [...player.server.players.filter(other => other !== player).map(profile), ...neighboursOf(player)]
       const taken = others.map(({ nick }) => nick)
       // Given names may be long, and the same on several servers.
       const isAllowed =
-        name === own.nick || (isName(name) && !isTaken(name, taken) && name.length <= conditionTemplateList.getRenameMaxChars())
+        name === current.nick ||
+        (isName(name) && !isTaken(name, taken) && name.length <= conditionTemplateList.getRenameMaxChars())
       // A double tap sends the same name twice. The second request must not cost anything.
-      const isChange = name !== own.nick || sex !== own.sex
+      const isChange = name !== current.nick || sex !== current.sex
       const isRight = isAllowed && isChange && (sex === 1 || sex === 2)
       const cost = state(player).hasRenamed ? conditionTemplateList.getRenameCost() : 0
       if (!isRight || !pay(player, PayType.Gold, cost)) {
-        player.send(RenameMessage, { result: 0, name: own.nick, sex: own.sex })
+        player.send(RenameMessage, { result: 0, name: current.nick, sex: current.sex })
         return
       }
-      setFields(own, { nick: name, sex })
+      setFields(current, { nick: name, sex })
       state(player).hasRenamed = true
       player.send(RenameMessage, { result: 1, name, sex })
       fitOutfits(player)
@@ -81,12 +82,12 @@ export const ownProfile: Feature = {
       player.send(RedemptionCodeMessage, { state: redeem(player, code.trim().toUpperCase()) }),
     ),
     on(CreateRoleGiftRequest, player => {
-      const own = profile(player)
-      if (own.createGift !== 0) refuse(Reason.nothingToClaim)
-      own.createGift = 1
+      const current = profile(player)
+      if (current.createGift !== 0) refuse(Reason.nothingToClaim)
+      current.createGift = 1
       const awards = configHub.conditionTemplateList.getValueStr(ConditionType.Create_Role_Giftt)
       giveAwards(player, configHub.awardTemplateList.getPropsByStr(awards, '|'))
-      player.send(CreateRoleGiftMessage, { state: own.createGift })
+      player.send(CreateRoleGiftMessage, { state: current.createGift })
     }),
   ],
 }

@@ -59,9 +59,9 @@ export const daysOf = (player: Player, day = player.server.clock.day) => {
 
 /** Sets the power after any change. The client shows a popup if it has increased. */
 export function setFight(player: Player, fight: number): void {
-  const own = profile(player)
-  if (own.fight === fight) return
-  own.fight = fight
+  const ownProfile = profile(player)
+  if (ownProfile.fight === fight) return
+  ownProfile.fight = fight
   player.send(PlayerUpdateFightMessage, { fight })
 }
 
@@ -88,40 +88,40 @@ export const playerFeature: Feature = {
   login: {
     player(player) {
       const { server, serverId, id } = player
-      const own = profile(player)
+      const ownProfile = profile(player)
       const { openDay, roleDay } = daysOf(player)
       // A log-in that breaks at once ends an absence, too.
-      const left = Math.max(player.heard, own.lastLogin)
-      player.away = left > 0 ? server.clock.seconds - left : 0
-      own.lastLogin = server.clock.seconds
+      const leftAt = Math.max(player.heard, ownProfile.lastLogin)
+      player.away = leftAt > 0 ? server.clock.seconds - leftAt : 0
+      ownProfile.lastLogin = server.clock.seconds
       player.send(PlayerInfoMessage, {
         serverOpenTime: server.realm.openTime(player.daysServerId),
         serverOpenDay: openDay,
         serverVersion: 1,
         serverName: server.realm.server(serverId)!.name,
         createRoleDay: roleDay,
-        createRoleTime: own.created,
+        createRoleTime: ownProfile.created,
         userId: id,
         serverId,
         ipPlaceName: server.realm.areaOf(serverId)!.name,
-        nick: own.nick,
-        headId: own.headId,
-        headKuang: own.headKuang,
-        userSex: own.sex,
-        userLevel: own.level,
-        userStage: own.stage,
-        fight: own.fight,
-        shapeId: own.shapeId,
-        wingId: own.wingId,
-        mountId: own.mountId,
-        bulletId: own.bulletId,
+        nick: ownProfile.nick,
+        headId: ownProfile.headId,
+        headKuang: ownProfile.headKuang,
+        userSex: ownProfile.sex,
+        userLevel: ownProfile.level,
+        userStage: ownProfile.stage,
+        fight: ownProfile.fight,
+        shapeId: ownProfile.shapeId,
+        wingId: ownProfile.wingId,
+        mountId: ownProfile.mountId,
+        bulletId: ownProfile.bulletId,
       })
-      if (own.isNew) player.send(CreateRoleMessage, {})
+      if (ownProfile.isNew) player.send(CreateRoleMessage, {})
       player.send(ServerOpenDaysMessage, { openDay, roleDay })
       tellVip(player)
-      player.send(PlayerVipGiftMessage, { levels: own.vipGifts })
-      player.send(CreateRoleGiftMessage, { state: own.createGift })
-      player.send(GuideTypeListMessage, { types: own.guideTypes })
+      player.send(PlayerVipGiftMessage, { levels: ownProfile.vipGifts })
+      player.send(CreateRoleGiftMessage, { state: ownProfile.createGift })
+      player.send(GuideTypeListMessage, { types: ownProfile.guideTypes })
       player.send(IpPlaceMessage, { name: server.realm.areaOf(serverId)!.name })
     },
   },

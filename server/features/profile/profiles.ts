@@ -20,10 +20,10 @@ type Shown = Omit<Profile, 'type' | 'friendState' | 'ipPlaceName' | 'serverName'
 const OTHER_SERVER = 3
 
 export function playerAsShown(player: Player): Shown {
-  const own = profile(player)
+  const ownProfile = profile(player)
   const team = lineUpsOf(player).types[UpBattleType.MainLine].places.filter(id => id > 0)
   return {
-    ...own,
+    ...ownProfile,
     ...titlesOf(player),
     userId: player.id,
     serverId: player.serverId,
@@ -34,9 +34,9 @@ export function playerAsShown(player: Player): Shown {
   }
 }
 
-function neighbourAsShown(one: Neighbour): Shown {
-  const { heroes, platinsLv } = neighbourTeam(one)
-  return { ...one, userId: one.id, awakenJieCount: 0, platinsLv, heroes }
+function neighbourAsShown(neighbour: Neighbour): Shown {
+  const { heroes, platinsLv } = neighbourTeam(neighbour)
+  return { ...neighbour, userId: neighbour.id, awakenJieCount: 0, platinsLv, heroes }
 }
 
 /** Requests for the profiles of other players. */

@@ -17,16 +17,16 @@ export const food: Feature = {
     on(GourmetRequest, (player, { id, count }) => {
       const row = configHub.gourmetSupplyTemplateList.getItem(id)
       if (!row || count < 1 || gateOf(player) < row.needGate || !take(player, [{ itemId: row.itemId, count }])) return
-      const own = state(player)
-      const from = own.id === id ? own.endTime : player.server.clock.seconds
-      setFields(own, { id, endTime: from + row.addTime * count })
+      const meal = state(player)
+      const from = meal.id === id ? meal.endTime : player.server.clock.seconds
+      setFields(meal, { id, endTime: from + row.addTime * count })
       tell(player)
     }),
   ],
   tick(player) {
-    const own = state(player)
-    if (own.id === 0 || own.endTime > player.server.clock.seconds) return
-    setFields(own, { id: 0, endTime: 0 })
+    const meal = state(player)
+    if (meal.id === 0 || meal.endTime > player.server.clock.seconds) return
+    setFields(meal, { id: 0, endTime: 0 })
     tell(player)
   },
 }

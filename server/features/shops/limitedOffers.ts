@@ -24,8 +24,8 @@ function open(player: Player, id: number): void {
   if (!row) return
   const now = player.server.clock.seconds
   const { limited } = offersOf(player)
-  const known = limited[id]
-  if (!known || known.end <= now || known.bought >= row.limit) limited[id] = { bought: 0, end: now + row.duration }
+  const offer = limited[id]
+  if (!offer || offer.end <= now || offer.bought >= row.limit) limited[id] = { bought: 0, end: now + row.duration }
   tell(player, id)
 }
 
@@ -40,13 +40,13 @@ offered.limited = player => !player.veteran && nextGateOffer(player) !== undefin
 export const limitedOffers: Feature = {
   login: {
     offers(player) {
-      const own = offersOf(player)
+      const offers = offersOf(player)
       if (greetsWith(player, 'limited')) {
         // The next offer of a gate starts with its whole time.
-        own.unseen = nextGateOffer(player)!
-        delete own.limited[own.unseen]
-        open(player, own.unseen)
-      } else if (Object.keys(own.limited).length > 0) tell(player)
+        offers.unseen = nextGateOffer(player)!
+        delete offers.limited[offers.unseen]
+        open(player, offers.unseen)
+      } else if (Object.keys(offers.limited).length > 0) tell(player)
     },
   },
   arrived(player) {

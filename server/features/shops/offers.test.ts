@@ -43,7 +43,7 @@ async function gain(itemId: number, act: () => void): Promise<number> {
 /** Pays a product of a family by its price in hundredths, or the first one. */
 function pay(family: number, index = 0, price?: number): void {
   const products = configHub.rechargeTemplateList.getList(2, family)
-  const product = price === undefined ? products[0] : products.find(one => Math.round(one.price * 100) === price)
+  const product = price === undefined ? products[0] : products.find(offered => Math.round(offered.price * 100) === price)
   expect(completePayment(player, product!.id, index)).toBe(true)
 }
 
@@ -176,7 +176,7 @@ test('of several recharged days, attendance pays the last one first a second tim
     countRecharge(signer, 600)
     game.tick()
   }
-  expect([claim(), claim(), claim()].map(([one]) => one?.reclaimedDays)).toEqual([0b10, 0b11, undefined])
+  expect([claim(), claim(), claim()].map(([answer]) => answer?.reclaimedDays)).toEqual([0b10, 0b11, undefined])
   other.link.close()
 })
 

@@ -46,13 +46,13 @@ function awardsOf(player: Player, offer: Offer) {
 
 /** After the end of a round nothing can be claimed. */
 function mailBought(player: Player): void {
-  const left = configHub.roleShapeShopTemplateList.getAll().flatMap(offer => {
+  const unclaimed = configHub.roleShapeShopTemplateList.getAll().flatMap(offer => {
     const counts = countsOf(player, offer.id)
     const times = counts.buyTimes - counts.awardTimes
     counts.awardTimes = counts.buyTimes
     return Array.from({ length: times }, () => awardsOf(player, offer)).flat()
   })
-  mailUnclaimed(player, '绚装特卖', left)
+  mailUnclaimed(player, '绚装特卖', unclaimed)
 }
 
 offered.outfits = player =>
@@ -80,7 +80,7 @@ export const outfitSale: Feature = {
   ],
   paid: {
     [RechargeFamily.Type_XuanZhangTeMai](player, _product, index) {
-      const offer = configHub.roleShapeShopTemplateList.getAll().find(one => one.index === index)
+      const offer = configHub.roleShapeShopTemplateList.getAll().find(row => row.index === index)
       if (!offer || !isOnSale(player, offer)) return
       // An order may have been on its way when its offer was taken off sale.
       if (countsOf(player, offer.id).buyTimes >= Math.max(offer.limitTimes, 1)) return

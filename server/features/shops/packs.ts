@@ -90,7 +90,7 @@ function openBundle(player: Player): void {
 
 /** A bundle is sold only while none of its packs is bought. */
 function dealAt(player: Player, { payType, hundredths }: Product): ForSale | null {
-  const row = packs(player, Pack.DailyDeal).find(one => one.payType === payType && priced(hundredths)(one))
+  const row = packs(player, Pack.DailyDeal).find(pack => pack.payType === payType && priced(hundredths)(pack))
   if (!row) return null
   const goods = isDealBundle(row) ? bundled(player) : [row]
   if (goods.some(pack => dealState(player, pack) !== PackState.toBuy)) return null
@@ -108,13 +108,13 @@ function dealAt(player: Player, { payType, hundredths }: Product): ForSale | nul
 /** After `day`, sends its packs that are paid but unclaimed by mail, and those of the big bundle for days without a log-in. */
 function mailDeals(player: Player, day: number): void {
   const { deals, bundleUntil } = state(player)
-  const left = packs(player, Pack.DailyDeal, day).filter(({ id }) => deals[id] === PackState.toClaim)
+  const unclaimed = packs(player, Pack.DailyDeal, day).filter(({ id }) => deals[id] === PackState.toClaim)
   const lastMissed = Math.min(bundleUntil, player.server.clock.day - 1)
-  for (let missed = day + 1; missed <= lastMissed; missed++) left.push(...bundled(player, missed))
+  for (let missed = day + 1; missed <= lastMissed; missed++) unclaimed.push(...bundled(player, missed))
   mailUnclaimed(
     player,
     '每日特惠',
-    left.flatMap(row => row.awardList),
+    unclaimed.flatMap(row => row.awardList),
   )
 }
 
@@ -202,24 +202,24 @@ interface Staged {
 }
 
 /** Only the present stage is for sale. */
-export function stageForSale(player: Player, type: number, own: Staged, tell: (player: Player) => void): ForSale | null {
-  if (own.state !== PackState.toBuy) return null
+export function stageForSale(player: Player, type: number, sale: Staged, tell: (player: Player) => void): ForSale | null {
+  if (sale.state !== PackState.toBuy) return null
   return {
-    price: packAt(player, type, own.stage)?.needRecharge,
+    price: packAt(player, type, sale.stage)?.needRecharge,
     give() {
-      own.state = PackState.toClaim
+      sale.state = PackState.toClaim
       tell(player)
     },
   }
 }
 
 /** After a stage is claimed, the next one starts. */
-export function claimStage(player: Player, type: number, own: Staged, tell: (player: Player) => void): void {
-  const row = packAt(player, type, own.stage)
-  if (!row || own.state !== PackState.toClaim) return
-  const hasNext = packAt(player, type, own.stage + 1) !== undefined
-  own.stage += hasNext ? 1 : 0
-  own.state = hasNext ? PackState.toBuy : PackState.done
+export function claimStage(player: Player, type: number, sale: Staged, tell: (player: Player) => void): void {
+  const row = packAt(player, type, sale.stage)
+  if (!row || sale.state !== PackState.toClaim) return
+  const hasNext = packAt(player, type, sale.stage + 1) !== undefined
+  sale.stage += hasNext ? 1 : 0
+  sale.state = hasNext ? PackState.toBuy : PackState.done
   tell(player)
   giveAwards(player, row.awardList)
 }
@@ -309,9 +309,9 @@ export const packFeature: Feature = {
   },
   endDay: mailDeals,
   newDay(player) {
-    const own = state(player)
-    own.deals = {}
-    if (own.bundleUntil >= player.server.clock.day) openBundle(player)
+    const ownPacks = state(player)
+    ownPacks.deals = {}
+    if (ownPacks.bundleUntil >= player.server.clock.day) openBundle(player)
     tellDeals(player)
     for (const type of [Pack.Day_LimitGift, Pack.Week_LimitGift, Pack.Month_ayLimitGift]) tellPage(player, type)
     // Before the first payment, this message would open a greeting in the middle of the game.

@@ -64,7 +64,7 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
     give(player, [{ itemId, count: product.yuanbao + (isFirst ? product.first_yuanbao : product.gift_yuanbao) }], 0)
   else {
     const goods = player.server.forSale(player, product, giftIndex)
-    for (const one of goods) one.give()
+    for (const sale of goods) sale.give()
     if (goods.length === 0) compensate(player, product)
   }
   return true
@@ -81,9 +81,10 @@ function compensate(player: Player, { name, price }: RechargeTemplateInfo): void
 
 /** VIP experience, recharge and points. */
 function countMoney(player: Player, product: RechargeTemplateInfo): void {
-  const own = profile(player)
-  own.vipExp += product.vip_exp
-  for (let next = needed(own.vipLevel); next > 0 && own.vipExp >= next; next = needed(own.vipLevel)) own.vipLevel++
+  const ownProfile = profile(player)
+  ownProfile.vipExp += product.vip_exp
+  for (let exp = needed(ownProfile.vipLevel); exp > 0 && ownProfile.vipExp >= exp; exp = needed(ownProfile.vipLevel))
+    ownProfile.vipLevel++
   countRecharge(player, product.hundredths)
 
   give(player, [{ itemId: ItemId.MONEY_ITEMID_POINTSCOIN, count: Math.floor(product.price * POINTS_PER_UNIT) }])

@@ -152,19 +152,19 @@ function tellStock(player: Player, shopId: number): void {
 /** Refreshes a shop: free of charge as often as the VIP level allows, then for gold. */
 function refresh(player: Player, shopId: number): void {
   if (!STOCKED.includes(shopId)) return
-  const own = refreshesOf(player, shopId)
+  const used = refreshesOf(player, shopId)
   const { conditionTemplateList: defines, vipTemplateList: vips } = configHub
   const { vipLevel } = profile(player)
   const free =
     shopId === ShopType.Shop_Balance
       ? vips.getPrivilegeCountByType(configHub.privilegeTemplateList.Type_Balance, vipLevel)
       : vips.getShopFreeRefreshCount(vipLevel)
-  if (own.free < free) own.free++
+  if (used.free < free) used.free++
   else if (
-    own.paid < vips.getShopMaxRefreshCount(vipLevel) &&
-    pay(player, PayType.Gold, defines.getShopRefreshCost(shopId, PAGE, own.paid + 1))
+    used.paid < vips.getShopMaxRefreshCount(vipLevel) &&
+    pay(player, PayType.Gold, defines.getShopRefreshCost(shopId, PAGE, used.paid + 1))
   )
-    own.paid++
+    used.paid++
   else refuse(player.wasShort ? Reason.tooPoor : Reason.noTries)
   restock(player, shopId)
   tellStock(player, shopId)
@@ -181,21 +181,21 @@ function restock(player: Player, shopId: number): void {
 // Copper exchanges: first the free ones, then for gold
 
 function trade(player: Player, count: number): void {
-  const own = state(player).trades
+  const { trades } = state(player)
   const { freeCount, countList } = configHub.conditionTemplateList.getGoldInfo()
   const extra = configHub.vipTemplateList.getPrivilegeCountByType(COPPER_TRADES, profile(player).vipLevel)
-  const isFree = count === 1 && own.free < freeCount
-  if (count < 1 || count > 10 || (!isFree && own.paid + count > extra)) refuse(Reason.noTries)
+  const isFree = count === 1 && trades.free < freeCount
+  if (count < 1 || count > 10 || (!isFree && trades.paid + count > extra)) refuse(Reason.noTries)
   if (!isFree && !pay(player, PayType.Gold, (countList.at(-1)?.count ?? 0) * count)) return
-  if (isFree) own.free++
-  else own.paid += count
+  if (isFree) trades.free++
+  else trades.paid += count
   counted(player, 'copperTrades', count)
   const awards = Array.from({ length: count }, () => {
     const times = drawn(player.server.random, Chances.copper)
     return { times, itemId: ItemId.MONEY_ITEMID_COOPER, count: copperOfUse(gateOf(player)) * times }
   })
   player.send(ExchangeMessage, { awards })
-  player.send(GetGoldMessage, own)
+  player.send(GetGoldMessage, trades)
   give(player, awards)
 }
 
@@ -231,11 +231,12 @@ export const shops: Feature = {
       autoBuy(player, shopId, 0)
     }),
     on(PlayerVipGiftRequest, (player, { level }) => {
-      const own = profile(player)
+      const ownProfile = profile(player)
       const row = configHub.vipTemplateList.getItem(level)
-      if (!row || level > own.vipLevel || own.vipGifts.includes(level) || !pay(player, PayType.Gold, row.price)) return
-      own.vipGifts.push(level)
-      player.send(PlayerVipGiftMessage, { levels: own.vipGifts })
+      if (!row || level > ownProfile.vipLevel || ownProfile.vipGifts.includes(level) || !pay(player, PayType.Gold, row.price))
+        return
+      ownProfile.vipGifts.push(level)
+      player.send(PlayerVipGiftMessage, { levels: ownProfile.vipGifts })
       giveAwards(player, row.awardList)
     }),
     on(GetGoldRequest, (player, { open }) => {
@@ -252,21 +253,26 @@ export const shops: Feature = {
     ],
   ],
   newDay(player) {
-    const own = state(player)
+    const ownShops = state(player)
     const { week } = player.server.clock
     const month = monthOf(player)
-    const lasts: Record<number, boolean> = { [BY_WEEK]: week === own.week, [BY_MONTH]: month === own.month, [FOR_GOOD]: true }
-    for (const id of Object.keys(own.bought).map(Number)) if (!lasts[rowOf(id)?.limitType ?? NONE]) delete own.bought[id]
-    own.week = week
-    own.month = month
-    own.refreshes = {}
-    own.stock = {}
-    own.trades = { free: 0, paid: 0 }
+    const lasts: Record<number, boolean> = {
+      [BY_WEEK]: week === ownShops.week,
+      [BY_MONTH]: month === ownShops.month,
+      [FOR_GOOD]: true,
+    }
+    for (const id of Object.keys(ownShops.bought).map(Number))
+      if (!lasts[rowOf(id)?.limitType ?? NONE]) delete ownShops.bought[id]
+    ownShops.week = week
+    ownShops.month = month
+    ownShops.refreshes = {}
+    ownShops.stock = {}
+    ownShops.trades = { free: 0, paid: 0 }
     for (const shopId of STOCKED) {
       tellStock(player, shopId)
       autoBuy(player, shopId)
     }
     for (const shopId of FIXED) tellRestocked(player, shopId)
-    player.send(GetGoldMessage, own.trades)
+    player.send(GetGoldMessage, ownShops.trades)
   },
 }

@@ -61,26 +61,27 @@ const roomOf = (player: Player, channel: number): string =>
   channel === WORLD ? `world ${player.serverId}` : `club ${clubIdOf(player)}`
 
 function linesOf(player: Player, channel: number): ChatLine[] {
-  const known = rooms.get(player.server) ?? new Map<string, ChatLine[]>()
-  rooms.set(player.server, known)
+  const serverRooms = rooms.get(player.server) ?? new Map<string, ChatLine[]>()
+  rooms.set(player.server, serverRooms)
   const room = roomOf(player, channel)
-  const lines = known.get(room) ?? (channel === WORLD ? [...worldHistory(player), ...smallTalk(player)] : clubHistory(player))
-  known.set(room, lines)
+  const lines =
+    serverRooms.get(room) ?? (channel === WORLD ? [...worldHistory(player), ...smallTalk(player)] : clubHistory(player))
+  serverRooms.set(room, lines)
   return lines
 }
 
 type Speaker = Pick<Neighbour, 'id' | 'serverId' | 'nick' | 'level' | 'sex' | 'headId' | 'headKuang' | 'chenghaoId'>
 
-const lineOf = (who: Speaker, messageContent: string, sendTime: number): ChatLine => ({
+const lineOf = (speaker: Speaker, messageContent: string, sendTime: number): ChatLine => ({
   type: COMMON,
-  serverId: who.serverId,
-  senderId: who.id,
-  name: who.nick,
-  senderLv: who.level,
-  senderSex: who.sex,
-  senderHead: who.headId,
-  senderFrame: who.headKuang,
-  chenghaoId: who.chenghaoId,
+  serverId: speaker.serverId,
+  senderId: speaker.id,
+  name: speaker.nick,
+  senderLv: speaker.level,
+  senderSex: speaker.sex,
+  senderHead: speaker.headId,
+  senderFrame: speaker.headKuang,
+  chenghaoId: speaker.chenghaoId,
   messageContent,
   sendTime,
 })
@@ -132,25 +133,25 @@ export function recruit(player: Player, club: Club): void {
 
 /** Refuses a line if the player writes faster than the client lets him. */
 function pause(player: Player, channel: number): void {
-  const own = state(player)
+  const ownChat = state(player)
   const { now } = player.server.clock
   const length = ChannelType.getSendMsgCD(channel)
   // If it is later than any pause can end, the clock was set back.
-  const begins = own.pausedUntil > now + HELD_UP + length ? now : Math.max(own.pausedUntil, now)
+  const begins = ownChat.pausedUntil > now + HELD_UP + length ? now : Math.max(ownChat.pausedUntil, now)
   if (begins > now + HELD_UP) refuse('发言太快，请稍后再试')
-  own.pausedUntil = begins + length
+  ownChat.pausedUntil = begins + length
 }
 
 /** Adds a message to the player's room of a channel. */
-const say = (player: Player, channel: number, who: Speaker, text: string): void =>
-  post(player, channel, lineOf(who, text, player.server.clock.now))
+const say = (player: Player, channel: number, speaker: Speaker, text: string): void =>
+  post(player, channel, lineOf(speaker, text, player.server.clock.now))
 
 function post(player: Player, channel: number, line: ChatLine): void {
   const lines = linesOf(player, channel)
   lines.push(line)
   lines.splice(0, lines.length - KEPT)
   const room = roomOf(player, channel)
-  for (const other of player.server.online) if (roomOf(other, channel) === room) hear(other, channel, line)
+  for (const listener of player.server.online) if (roomOf(listener, channel) === room) hear(listener, channel, line)
 }
 
 function hear(player: Player, channel: number, line: ChatLine): void {
@@ -195,9 +196,9 @@ export const chat: Feature = {
   requests: [
     on(M.ChatPageRequest, (player, { channel, isOpen, time }) => {
       if (!CHANNELS.includes(channel)) return
-      const own = state(player)
-      own.open = isOpen ? channel : 0
-      if (isOpen) own.unread[channel] = 0
+      const ownChat = state(player)
+      ownChat.open = isOpen ? channel : 0
+      if (isOpen) ownChat.unread[channel] = 0
       // Also sent when the chat closes, or the client would take the answer to its next opening for this one.
       tellUnread(player)
       if (isOpen) tellPage(player, channel, time)
@@ -215,15 +216,15 @@ export const chat: Feature = {
       state(player).isBanned = Boolean(on)
       tellBan(player)
       if (!on) return
-      for (const other of player.server.online)
-        if (other.serverId === player.serverId) other.send(M.ChatBanNoticeMessage, { userId: player.id })
+      for (const listener of player.server.online)
+        if (listener.serverId === player.serverId) listener.send(M.ChatBanNoticeMessage, { userId: player.id })
     },
   },
   acts: {
     chat: (player, random) => say(player, WORLD, oneOf(random, sociableOf(player)), oneOf(random, WORLD_TALK)),
     clubChat(player, random) {
-      const who = oneOf(random, clubMates(player))
-      if (who) say(player, CLUB, who, oneOf(random, CLUB_TALK))
+      const speaker = oneOf(random, clubMates(player))
+      if (speaker) say(player, CLUB, speaker, oneOf(random, CLUB_TALK))
     },
   },
 }

@@ -108,7 +108,7 @@ function sampleClubs(player: Player): Club[] {
       requestType,
       requestData,
       notice: '欢迎加入！请每天签到，晚上八点一起讨伐公会首领。长期不在线请提前告诉会长。',
-      members: Object.fromEntries(members.map((one, place) => [one.id, [PRESIDENT, VICE][place] ?? MEMBER])),
+      members: Object.fromEntries(members.map((member, place) => [member.id, [PRESIDENT, VICE][place] ?? MEMBER])),
       applicants: [],
       log: pastOf(members, clock.seconds).filter(({ time }) => time >= opened),
     }

@@ -54,23 +54,23 @@ const fresh = (player: Player, id: number) => record((neighbourOf(player, id)?.z
 function people(player: Player, ids: readonly number[]) {
   const clubs = rankedClubs(player)
   return ids.map(userId => {
-    const one = personOf(player, userId)
+    const person = personOf(player, userId)
     const club = clubs.find(({ members }) => members[userId])
     return {
       userId,
-      nick: one.nick,
-      headId: one.headId,
-      headFameId: one.headKuang,
-      serverId: one.serverId,
-      level: one.level,
-      jieshu: one.stage,
-      sex: one.sex,
-      gate: one.gate,
-      fight: one.fight,
-      vip: one.vipLevel,
+      nick: person.nick,
+      headId: person.headId,
+      headFameId: person.headKuang,
+      serverId: person.serverId,
+      level: person.level,
+      jieshu: person.stage,
+      sex: person.sex,
+      gate: person.gate,
+      fight: person.fight,
+      vip: person.vipLevel,
       clubId: club?.id ?? 0,
       clubName: club?.name ?? '',
-      lastOnlineTime: one.seen,
+      lastOnlineTime: person.seen,
     }
   })
 }
@@ -79,10 +79,10 @@ const idsOf = (player: Player) => Object.keys(state(player).friends).map(Number)
 
 function tellFriends(player: Player, ids = idsOf(player)): void {
   const { friends } = state(player)
-  const told = people(player, ids).map(one => ({
-    ...one,
-    myGiftState: friends[one.userId].gift,
-    giftSendState: friends[one.userId].isGiven,
+  const told = people(player, ids).map(friend => ({
+    ...friend,
+    myGiftState: friends[friend.userId].gift,
+    giftSendState: friends[friend.userId].isGiven,
   }))
   for (const players of inParts(told)) player.send(M.FriendsMessage, { players })
 }
@@ -93,10 +93,10 @@ const tellRecommended = (player: Player) =>
 
 /** Restores free refreshes one by one, up to the present time. */
 function restoreRefreshes(player: Player): void {
-  const own = state(player)
-  while (own.refreshTime && own.refreshTime <= player.server.clock.seconds) {
-    own.refreshes--
-    own.refreshTime = own.refreshes > 0 ? own.refreshTime + REFRESH_TIME : 0
+  const contacts = state(player)
+  while (contacts.refreshTime && contacts.refreshTime <= player.server.clock.seconds) {
+    contacts.refreshes--
+    contacts.refreshTime = contacts.refreshes > 0 ? contacts.refreshTime + REFRESH_TIME : 0
   }
 }
 
@@ -123,12 +123,12 @@ function recommend(player: Player): void {
 }
 
 function refresh(player: Player): void {
-  const own = state(player)
+  const contacts = state(player)
   const { freeCount, useMoneyCount } = configHub.conditionTemplateList.getFriendParams()
   restoreRefreshes(player)
-  if (own.refreshes < freeCount) {
-    own.refreshes++
-    own.refreshTime ||= player.server.clock.seconds + REFRESH_TIME
+  if (contacts.refreshes < freeCount) {
+    contacts.refreshes++
+    contacts.refreshTime ||= player.server.clock.seconds + REFRESH_TIME
   } else if (!pay(player, PayType.Gold, useMoneyCount)) return
   tellRefreshes(player)
   recommend(player)
@@ -136,11 +136,11 @@ function refresh(player: Player): void {
 
 /** Adds friends to the player's list, which settles their requests. */
 function enter(player: Player, userIds: number[]): void {
-  const own = state(player)
-  for (const id of userIds) own.friends[id] = own.former[id] ?? fresh(player, id)
+  const contacts = state(player)
+  for (const id of userIds) contacts.friends[id] = contacts.former[id] ?? fresh(player, id)
   tellFriends(player, userIds)
-  if (!own.applicants.some(id => own.friends[id])) return
-  own.applicants = own.applicants.filter(id => !own.friends[id])
+  if (!contacts.applicants.some(id => contacts.friends[id])) return
+  contacts.applicants = contacts.applicants.filter(id => !contacts.friends[id])
   tellApplicants(player)
 }
 
@@ -175,9 +175,9 @@ function askPlayer(player: Player, other: Player): void {
 }
 
 function part(player: Player, userId: number): void {
-  const own = state(player)
-  if (own.friends[userId]) own.former[userId] = own.friends[userId]
-  delete own.friends[userId]
+  const contacts = state(player)
+  if (contacts.friends[userId]) contacts.former[userId] = contacts.friends[userId]
+  delete contacts.friends[userId]
   player.send(M.FriendGoneMessage, { userId })
 }
 
@@ -189,13 +189,13 @@ function ask(player: Player, userIds: readonly number[]): void {
 }
 
 function answer(player: Player, userIds: readonly number[], isAccepted: boolean): void {
-  const own = state(player)
+  const contacts = state(player)
   if (isAccepted)
     befriend(
       player,
-      userIds.filter(id => own.applicants.includes(id)),
+      userIds.filter(id => contacts.applicants.includes(id)),
     )
-  else own.applicants = own.applicants.filter(id => !userIds.includes(id))
+  else contacts.applicants = contacts.applicants.filter(id => !userIds.includes(id))
 }
 
 // Gifts
@@ -222,11 +222,11 @@ const giftsLeft = (player: Player) => Math.max(2 * mostFriends(player) - state(p
 
 /** Returns how many gifts were claimed. Those beyond the limit wait. */
 function claimFrom(player: Player, userIds: readonly number[]): number {
-  const own = state(player)
-  const waiting = userIds.filter(id => own.friends[id]?.gift === WAITS)
+  const contacts = state(player)
+  const waiting = userIds.filter(id => contacts.friends[id]?.gift === WAITS)
   const claimed = waiting.slice(0, giftsLeft(player))
-  for (const id of claimed) own.friends[id].gift = CLAIMED
-  own.claimed += claimed.length
+  for (const id of claimed) contacts.friends[id].gift = CLAIMED
+  contacts.claimed += claimed.length
   const count = claimed.length * configHub.conditionTemplateList.getFriendParams().getGiftCount
   if (count > 0) give(player, [{ itemId: ItemId.MONEY_ITEMID_GOLD, count }], 0)
   if (claimed.length < waiting.length) player.float(Reason.noTries)
@@ -272,9 +272,9 @@ export const friendFeature: Feature = {
       player.send(M.ApplicantGoneMessage, { userId })
     }),
     on(M.AnswerAllRequest, (player, { answer: accept }) => {
-      const before = state(player).applicants
-      answer(player, before, accept === 1)
-      player.send(M.AnsweredMessage, { userIds: before.filter(id => !state(player).applicants.includes(id)) })
+      const { applicants } = state(player)
+      answer(player, applicants, accept === 1)
+      player.send(M.AnsweredMessage, { userIds: applicants.filter(id => !state(player).applicants.includes(id)) })
     }),
     on(M.DeleteFriendRequest, (player, { userId }) => {
       part(player, userId)
@@ -322,10 +322,10 @@ export const friendFeature: Feature = {
     return [[RedDotPair.friends, bits(hasGift, state(player).applicants.length > 0)]]
   },
   newDay(player) {
-    const own = state(player)
-    own.claimed = 0
+    const contacts = state(player)
+    contacts.claimed = 0
     // A gift waits until it is taken: it may have come last night, or today before this player did.
-    for (const records of [own.friends, own.former])
+    for (const records of [contacts.friends, contacts.former])
       for (const id of Object.keys(records).map(Number))
         records[id] = records[id].gift === WAITS ? record(true) : fresh(player, id)
     tellFriends(player)

@@ -20,7 +20,7 @@ test('a player who comes back after weeks has a day to take his goods, once; oth
   const left = (client: TestClient) =>
     client
       .heard(EmailsMessage)
-      .flatMap(({ mails }) => mails.filter(one => one.sendTime === sent).map(one => one.overdueTime - sent))
+      .flatMap(({ mails }) => mails.filter(mail => mail.sendTime === sent).map(mail => mail.overdueTime - sent))
 
   wait(29 * DAY_MS)
   expect(take(online, 1)).toBe(1)

@@ -53,19 +53,19 @@ export function mailUnclaimed(player: Player, name: string, awards: readonly { t
 }
 
 function store(player: Player, letter: Letter, age: number): Mail {
-  const own = state(player)
-  const surplus = Math.max(own.mails.length + 1 - KEPT, 0)
-  const done = own.mails.filter(mail => mail.isTaken).slice(0, surplus)
+  const mailbox = state(player)
+  const surplus = Math.max(mailbox.mails.length + 1 - KEPT, 0)
+  const done = mailbox.mails.filter(mail => mail.isTaken).slice(0, surplus)
   if (done.length > 0) remove(player, done)
   const attachments = summed(letter.attachments ?? [])
   const mail = {
-    id: own.nextId++,
+    id: mailbox.nextId++,
     letter: { ...letter, attachments },
     sendTime: player.server.clock.seconds - age,
     isRead: false,
     isTaken: attachments.length === 0,
   }
-  own.mails.push(mail)
+  mailbox.mails.push(mail)
   return mail
 }
 
@@ -93,10 +93,10 @@ function tell(player: Player, mails: readonly Mail[]): void {
 }
 
 function remove(player: Player, mails: readonly Mail[]): void {
-  const own = state(player)
+  const mailbox = state(player)
   const ids = mails.map(({ id }) => id)
-  own.mails = own.mails.filter(mail => !mails.includes(mail))
-  own.gone = [...own.gone, ...ids].slice(-KEPT)
+  mailbox.mails = mailbox.mails.filter(mail => !mails.includes(mail))
+  mailbox.gone = [...mailbox.gone, ...ids].slice(-KEPT)
   player.send(M.EmailDeletedMessage, { ids })
 }
 

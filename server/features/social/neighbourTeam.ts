@@ -25,9 +25,9 @@ type Chance = () => number
 const teams = new WeakMap<Neighbour, NeighbourTeam>()
 
 /** The team of a neighbour. It depends on the neighbour's strength and is always the same. */
-export function neighbourTeam(one: Neighbour): NeighbourTeam {
-  const team = teams.get(one) ?? makeTeam(one)
-  teams.set(one, team)
+export function neighbourTeam(neighbour: Neighbour): NeighbourTeam {
+  const team = teams.get(neighbour) ?? makeTeam(neighbour)
+  teams.set(neighbour, team)
   return team
 }
 
@@ -110,8 +110,8 @@ function ringOf(share: number, random: Chance): ShownHero['rings'][number] {
 function patternsOf(heroStars: number, share: number, random: Chance): ShownHero['starPatterns'] {
   const { starPatternTemplateList: table, conditionTemplateList: defines } = configHub
   const open = PATTERN_SLOTS.filter(slot => heroStars >= defines.getStarPatternOpenCount(slot))
-  const all = someOf(random, table.getTypeList(), Number.POSITIVE_INFINITY).map(type => table.getTemp(type, 1)!)
-  const rows = [...new Map(all.map(row => [row.group, row])).values()].slice(0, open.length)
+  const patterns = someOf(random, table.getTypeList(), Number.POSITIVE_INFINITY).map(type => table.getTemp(type, 1)!)
+  const rows = [...new Map(patterns.map(row => [row.group, row])).values()].slice(0, open.length)
   return rows.map(({ type, quality }, i) => ({
     place: open[i],
     type,

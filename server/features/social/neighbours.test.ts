@@ -31,7 +31,7 @@ test('neighbours fill the longest ladder with ids of players, and their profiles
   const [hero] = best.heroes
   const worn = [hero.artifactId, hero.gems.length, hero.rings[1].propertys.length, hero.starPatterns.length, hero.talents.length]
   expect([...worn, hero.talentTuPoId, best.platinsLv, best.titleLv]).not.toContain(0)
-  expect(profiles.some(one => one.chenghaoId > 0 && one.heroes.some(({ skinId }) => skinId > 0))).toBe(true)
+  expect(profiles.some(profile => profile.chenghaoId > 0 && profile.heroes.some(({ skinId }) => skinId > 0))).toBe(true)
   expect([best.heroes.length, worst.heroes.length, worst.heroes[0].talents]).toEqual([8, 5, []])
   expect(lines).toEqual([])
 })

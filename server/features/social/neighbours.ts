@@ -56,7 +56,7 @@ const PROGRESS = 0.02
 
 type Gathering = { day: number; all: readonly Neighbour[] }
 /** The neighbours of the last two days, by server. At midnight each player needs those of both days. */
-const known = new WeakMap<Realm, Map<number, Gathering[]>>()
+const gatherings = new WeakMap<Realm, Map<number, Gathering[]>>()
 
 /**
  * All neighbours on a server, by default the player's own, the strongest first. They get on from day to day; at the end of a
@@ -65,14 +65,14 @@ const known = new WeakMap<Realm, Map<number, Gathering[]>>()
 export function neighboursOf(player: Player, serverId = player.serverId): readonly Neighbour[] {
   const { day } = player
   const { realm } = player.server
-  const servers = known.get(realm) ?? new Map<number, Gathering[]>()
-  known.set(realm, servers)
+  const servers = gatherings.get(realm) ?? new Map<number, Gathering[]>()
+  gatherings.set(realm, servers)
   const last = servers.get(serverId) ?? []
-  const same = last.find(one => one.day === day)
-  if (same) return same.all
-  const all = makeAll(serverId, day - realm.firstDay)
-  servers.set(serverId, [{ day, all }, ...last.slice(0, 1)])
-  return all
+  const sameDay = last.find(gathering => gathering.day === day)
+  if (sameDay) return sameDay.all
+  const neighbours = makeAll(serverId, day - realm.firstDay)
+  servers.set(serverId, [{ day, all: neighbours }, ...last.slice(0, 1)])
+  return neighbours
 }
 
 function makeAll(serverId: number, age: number): Neighbour[] {
@@ -85,16 +85,17 @@ function makeAll(serverId: number, age: number): Neighbour[] {
     return nick
   }
   const names = Array.from({ length: PLAYERS + ROBOTS }, newNick)
-  const all = names.map((nick, i) => neighbour(serverId, i, nick, age, random))
+  const neighbours = names.map((nick, i) => neighbour(serverId, i, nick, age, random))
   const beginner = (fight: number, i: number) => ({ ...neighbour(serverId, names.length + i, newNick(), 0, random), fight })
-  return [...all, ...BEGINNERS.map(beginner)]
+  return [...neighbours, ...BEGINNERS.map(beginner)]
 }
 
 /** Neighbours who chat, make friends and join clubs: all except the robots. */
 export const sociableOf = (player: Player, serverId?: number): readonly Neighbour[] =>
   neighboursOf(player, serverId).slice(0, PLAYERS)
 
-export const neighbourOf = (player: Player, id: number): Neighbour | undefined => neighboursOf(player).find(one => one.id === id)
+export const neighbourOf = (player: Player, id: number): Neighbour | undefined =>
+  neighboursOf(player).find(person => person.id === id)
 
 /** When a neighbour was last online, in seconds; 0 = online now. */
 export const lastSeen = ({ zeal }: Pick<Neighbour, 'zeal'>, seconds: number): number =>

@@ -42,7 +42,7 @@ test('a friend request reaches the other player, and his answer both lists', asy
   ben.frames.length = 0
   expect(floats(anna.ask(F.AddFriendRequest, { userId: ben.id }))).toEqual(['好友申请已发送'])
   anna.ask(F.AddFriendRequest, { userId: ben.id })
-  expect(ben.heard(F.ApplicantsMessage).map(({ players }) => players.map(one => one.userId))).toEqual([[anna.id]])
+  expect(ben.heard(F.ApplicantsMessage).map(({ players }) => players.map(applicant => applicant.userId))).toEqual([[anna.id]])
   expect(friendsOf(anna)).toEqual([])
 
   anna.frames.length = 0
@@ -232,7 +232,7 @@ test('a player who has applied to a club is told what it decides, by mail if he 
   deal(1)
   anna.ask(C.ClubKickRequest, { userId: ben.id })
   const mails = new TestClient(game).logIn('ben').heard(EmailsMessage)
-  expect(mails.flatMap(one => one.mails).map(({ content }) => content)).toEqual([
+  expect(mails.flatMap(message => message.mails).map(({ content }) => content)).toEqual([
     '你的入会申请没有通过',
     '你已加入公会',
     '你已被请离公会',
@@ -250,7 +250,7 @@ test("a player who was away finds the award for a boss of today under today's ti
   const mails = new TestClient(game)
     .logIn('ben')
     .heard(EmailsMessage)
-    .flatMap(one => one.mails)
+    .flatMap(message => message.mails)
   expect(mails.find(({ title }) => title === '公会首领伤害排名奖励')?.sendTime).toBe(time.now / 1000)
 })
 
@@ -303,7 +303,7 @@ test('an experienced player races with the others of a new server, for the award
   time.now += 7 * DAY_MS
   game.tick()
   for (const { client, place, shown } of racers) {
-    const mails = client.heard(EmailsMessage).flatMap(one => one.mails.filter(({ title }) => title === '许愿冲榜奖励'))
+    const mails = client.heard(EmailsMessage).flatMap(message => message.mails.filter(({ title }) => title === '许愿冲榜奖励'))
     expect(mails).toMatchObject([{ content: expect.stringContaining(place), items: shown.map(count => ({ count })) }])
   }
 })

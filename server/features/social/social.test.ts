@@ -61,9 +61,9 @@ test('a player who founds a club leads it', async () => {
   await after(() => sender.sendDetail())
   await after(() => sender.sendQuickApplyDeal(true))
   expect([clubInfo.getMemberList().length, clubInfo.hasApplyRed()]).toEqual([4, false])
-  const other = clubInfo.getMemberList().find(one => one.userId !== player.id)!
+  const other = clubInfo.getMemberList().find(member => member.userId !== player.id)!
   await after(() => sender.sendMemTypeUpdate(other.userId, clubInfo.Duty_President))
-  expect([other.duty, clubInfo.getMemberList().find(one => one.userId === player.id)?.duty]).toEqual([1, 4])
+  expect([other.duty, clubInfo.getMemberList().find(member => member.userId === player.id)?.duty]).toEqual([1, 4])
   await after(() => managerHub.rankMessageSender.sendUpdateRankInfo(3))
   expect(rankInfo.getSelfRankInfo(3)).toMatchObject({ nick: '小小公会', clubCount: 4 })
   await after(() => sender.sendExit())

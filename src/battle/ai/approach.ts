@@ -14,13 +14,13 @@ const ROUNDING = 0.001
 
 /** A point at the skill's reach from the target, at a random depth within the band; in x no farther off than the fighter is. */
 function bandPoint(fighter: RoleInfo, target: RoleInfo, reach: number, low: number, high: number): Point2 {
-  const own = fighter.position
+  const from = fighter.position
   const aim = target.position
   const depth = low + fighter.sceneInfo.random() * (high - low)
   const across = Math.sqrt(Math.max(0, reach * reach - depth * depth))
-  const y = own.z < aim.z ? aim.z - depth : aim.z + depth
-  if (own.x < aim.x) return { x: aim.x - across < own.x ? own.x + LEAST_STEP : aim.x - across, y }
-  return { x: aim.x + across > own.x ? own.x - LEAST_STEP : aim.x + across, y }
+  const y = from.z < aim.z ? aim.z - depth : aim.z + depth
+  if (from.x < aim.x) return { x: aim.x - across < from.x ? from.x + LEAST_STEP : aim.x - across, y }
+  return { x: aim.x + across > from.x ? from.x - LEAST_STEP : aim.x + across, y }
 }
 
 /** Where the fighter has to walk to use the skill on the target; null when it can do so from where it stands. */

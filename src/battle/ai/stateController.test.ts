@@ -10,11 +10,11 @@ const SWING = { ...mainTarget('enemy'), attackDis: 100, cd: 1000, hardStraight: 
 const ULTIMATE = { ...SWING, skillType: 2, cd: 0, row: { costAnger: 1000 } }
 
 /** Only the first fighter runs its AI. The second is an enemy. */
-function acting(fighter: Combatant, enemy: Combatant = {}, ...others: Combatant[]) {
-  const combat = testCombat([fighter, { isEnemy: true, x: 1, ...enemy }, ...others])
-  const [own, other] = combat.fighters
-  own.startFight()
-  return { ...combat, own, other }
+function acting(combatant: Combatant, opponent: Combatant = {}, ...others: Combatant[]) {
+  const combat = testCombat([combatant, { isEnemy: true, x: 1, ...opponent }, ...others])
+  const [fighter, enemy] = combat.fighters
+  fighter.startFight()
+  return { ...combat, fighter, enemy }
 }
 
 describe('the main target', () => {
@@ -58,15 +58,15 @@ describe('the main target', () => {
   })
 
   it('is missed for half a cool-down', () => {
-    const { own, run, uses } = acting({ kit: [{ ...SWING, ...mainTarget('team') }] })
+    const { fighter, run, uses } = acting({ kit: [{ ...SWING, ...mainTarget('team') }] })
     run(10)
-    expect([uses(), own.skillInfo?.getSkill(1)?.getLeftCD()]).toEqual([[], 500])
+    expect([uses(), fighter.skillInfo?.getSkill(1)?.getLeftCD()]).toEqual([[], 500])
   })
 
   it('takes a summon off the field whose summoner is dead', () => {
-    const { own, other, fighters, rules, run } = acting({}, {}, { caller: 0, kit: [mainTarget('all', 'self_caller')] })
+    const { fighter, enemy, fighters, rules, run } = acting({}, {}, { caller: 0, kit: [mainTarget('all', 'self_caller')] })
     fighters[2].startFight()
-    rules.toDoKill(own, other)
+    rules.toDoKill(fighter, enemy)
     run(10)
     expect(fighters[2].isBlank).toBe(true)
   })
@@ -74,31 +74,31 @@ describe('the main target', () => {
 
 describe('going for a skill', () => {
   it('walks into reach once, then uses it after every cool-down', () => {
-    const { own, run, uses, seen } = acting({ kit: [SWING] }, { x: -3, z: 4 })
+    const { fighter, run, uses, seen } = acting({ kit: [SWING] }, { x: -3, z: 4 })
     run(1990)
     expect(uses()).toEqual([])
     run(100)
     const walks = seen('walkStarted').length
     run(2000)
     expect([uses(), seen('walkStarted').length]).toEqual([['1>1', '1>1', '1>1'], walks])
-    expect([own.position.x, own.position.z, own.scale.x]).toEqual([-2.4, 3.2, -1])
+    expect([fighter.position.x, fighter.position.z, fighter.scale.x]).toEqual([-2.4, 3.2, -1])
   })
 
   it('aims anew at a target that moves, and at another when it dies', () => {
-    const { own, other, rules, run, uses } = acting({ kit: [SWING] }, { x: 3 }, { isEnemy: true, x: -4 })
+    const { fighter, enemy, rules, run, uses } = acting({ kit: [SWING] }, { x: 3 }, { isEnemy: true, x: -4 })
     run(100)
-    other.setPosition(4, 0)
+    enemy.setPosition(4, 0)
     run(1100)
     expect(uses()).toEqual([])
-    rules.toDoKill(other, own)
+    rules.toDoKill(enemy, fighter)
     run(3500)
-    expect([uses(), own.position.x]).toEqual([['1>2'], -3])
+    expect([uses(), fighter.position.x]).toEqual([['1>2'], -3])
   })
 
   it('uses it from afar when it may not walk', () => {
-    const { own, run, uses } = acting({ kit: [SWING], buffs: [{ states: [B.noWalk] }] }, { x: 4 })
+    const { fighter, run, uses } = acting({ kit: [SWING], buffs: [{ states: [B.noWalk] }] }, { x: 4 })
     run(10)
-    expect([uses(), own.position.x]).toEqual([['1>1'], 0])
+    expect([uses(), fighter.position.x]).toEqual([['1>1'], 0])
   })
 
   it.each([
@@ -114,11 +114,11 @@ describe('going for a skill', () => {
 
   it('forgets it when stopped or broken on the way', () => {
     for (const stops of [true, false]) {
-      const { own, run, uses } = acting({ kit: [SWING] }, { x: 2 })
+      const { fighter, run, uses } = acting({ kit: [SWING] }, { x: 2 })
       run(100)
-      if (!stops) own.stateController.beBreakSkill()
-      expect(own.isWalking).toBe(stops)
-      own.stopFight()
+      if (!stops) fighter.stateController.beBreakSkill()
+      expect(fighter.isWalking).toBe(stops)
+      fighter.stopFight()
       run(1000)
       expect(uses()).toEqual([])
     }
@@ -140,18 +140,18 @@ describe('going for a skill', () => {
     ['by rapid', {}, 200, 500],
     ['not when it ignores rapid', { isNotCalcRush: true }, 400, 1000],
   ])('shortens stiffness and cool-down %s', (_, row, stiff, cd) => {
-    const { own, scene, run } = acting({ rapid: 150, kit: [{ ...SWING, row }] })
+    const { fighter, scene, run } = acting({ rapid: 150, kit: [{ ...SWING, row }] })
     run(10)
-    expect([own.hardStraightTime - scene.battleTimeSec, own.skillInfo?.getSkill(1)?.getLeftCD()]).toEqual([stiff, cd])
+    expect([fighter.hardStraightTime - scene.battleTimeSec, fighter.skillInfo?.getSkill(1)?.getLeftCD()]).toEqual([stiff, cd])
   })
 
   it('stands for a second when paralysis strikes, and pays anger as a lost soul', () => {
-    const { own, run, roll, uses } = acting({ anger: 80, kit: [SWING], buffs: [{ states: [B.paralysed, B.lostSouls] }] })
+    const { fighter, run, roll, uses } = acting({ anger: 80, kit: [SWING], buffs: [{ states: [B.paralysed, B.lostSouls] }] })
     roll(0.49, 0.5)
     run(1000)
     expect(uses()).toEqual([])
     run(10)
-    expect([uses(), own.getAnger()]).toEqual([['1>1'], 30])
+    expect([uses(), fighter.getAnger()]).toEqual([['1>1'], 30])
   })
 
   it('replaces a change-skill, and fires at every second use of another', () => {
@@ -169,7 +169,7 @@ describe('going for a skill', () => {
 describe('the ultimate', () => {
   it('breaks a running skill once that allows it, and wakes the passives of the side', () => {
     const slow = { ...SWING, hardStraight: 5000, attackDelay: '4000', bigBreakTime: 500 }
-    const { own, run, uses } = acting(
+    const { fighter, run, uses } = acting(
       { kit: [slow, ULTIMATE] },
       { kit: [trigger('ownside_bigskill')] },
       {
@@ -178,11 +178,11 @@ describe('the ultimate', () => {
       },
     )
     run(10)
-    own.setCurrentAnger(1000)
+    fighter.setCurrentAnger(1000)
     run(500)
     expect(uses()).toEqual(['1>1'])
     run(10)
-    expect([uses(), own.getAnger()]).toEqual([['1>1', '22>0', '23>0', '2>1'], 0])
+    expect([uses(), fighter.getAnger()]).toEqual([['1>1', '22>0', '23>0', '2>1'], 0])
   })
 
   it.each<[string, Combatant, number, string[]]>([
@@ -190,23 +190,23 @@ describe('the ultimate', () => {
     ['unless that misses', {}, 0.5, ['1>1']],
     ['or it is a boss', { row: { isBoss: true } }, 0, ['1>1']],
     ['is forbidden by a buff', { buffs: [{ states: [B.noUltimate] }] }, 0.5, []],
-  ])('%s', (_, fighter, random, used) => {
-    const { own, run, roll, uses } = acting({ anger: 1000, kit: [ULTIMATE], ...fighter })
-    own.currentFearData = { most: 10, defenceCut: 0, attackCut: 0, chance: 1000, wait: 3000 }
-    own.setFear(5, 10)
+  ])('%s', (_, combatant, random, used) => {
+    const { fighter, run, roll, uses } = acting({ anger: 1000, kit: [ULTIMATE], ...combatant })
+    fighter.currentFearData = { most: 10, defenceCut: 0, attackCut: 0, chance: 1000, wait: 3000 }
+    fighter.setFear(5, 10)
     roll(random)
     run(3000)
     expect(uses()).toEqual(used)
   })
 
   it('is answered by the enemy that marked the fighter, while that lives', () => {
-    const { own, other, rules, run, uses } = acting(
+    const { fighter, enemy, rules, run, uses } = acting(
       { anger: 1000, kit: [{ ...ULTIMATE, ...mainTarget('self') }] },
       { kit: [{ pasvType: NO_TRIGGER, cd: 9000 }] },
     )
-    own.useFailBigSkillBy252 = [other.objId, { leastFear: 0, role: roleOf(1), skill: 11 }]
+    fighter.useFailBigSkillBy252 = [enemy.objId, { leastFear: 0, role: roleOf(1), skill: 11 }]
     run(100)
-    rules.toDoKill(other, own)
+    rules.toDoKill(enemy, fighter)
     run(10)
     expect(uses()).toEqual(['11>0', '1>0'])
   })
@@ -230,19 +230,19 @@ describe('the timeline', () => {
     ['fires beside a mate of a named role',   trigger('hasbuff_or_teamcount', { group: 1, mostLeft: 1, mateRole: roleOf(2) }), [], true],
   ]
   it.each(cases)('a passive skill %s', (_, timed, buffs, fires) => {
-    const { own, run, uses } = acting({ addAngerBySec: 7, kit: [timed], buffs }, {}, {})
+    const { fighter, run, uses } = acting({ addAngerBySec: 7, kit: [timed], buffs }, {}, {})
     run(2000)
-    expect([uses(), own.getAnger()]).toEqual([fires ? ['1>0', '1>0'] : [], 14])
+    expect([uses(), fighter.getAnger()]).toEqual([fires ? ['1>0', '1>0'] : [], 14])
   })
 
   it('reacts to the HP that a team mate has lost, step by step and with a pause', () => {
-    const { own, other, fighters, run, uses } = acting(
+    const { fighter, enemy, fighters, run, uses } = acting(
       { kit: [{ pasvType: trigger('hp_update', { hp: 2000, withSelf: 0, pause: 2000 }), cd: 60_000 }] },
       {},
       {},
     )
-    own.changeHp(-500, other)
-    fighters[2].changeHp(-500, other)
+    fighter.changeHp(-500, enemy)
+    fighters[2].changeHp(-500, enemy)
     run(2000)
     expect(uses()).toEqual(['1>2'])
     run(5000)
@@ -250,17 +250,17 @@ describe('the timeline', () => {
   })
 
   it('gives the buffs of all times reached, once', () => {
-    const { own, fighters, run, groupsOn } = acting(
+    const { fighter, fighters, run, groupsOn } = acting(
       { entries: effect('add_buff_by_stagnant', { steps: [1000, 101, 0, 2000, 201, 301, 9000, 401, 0] }) },
       {},
       {},
     )
-    own.startPlayTimeEffect = true
+    fighter.startPlayTimeEffect = true
     run(990)
-    expect(groupsOn(own)).toEqual([])
-    own.extraAcruedClockTime = 1000
+    expect(groupsOn(fighter)).toEqual([])
+    fighter.extraAcruedClockTime = 1000
     run(10)
-    expect([fighters.map(groupsOn), own.addBuffByTimeIndex]).toEqual([[[1, 2], [], [3]], 7])
+    expect([fighters.map(groupsOn), fighter.addBuffByTimeIndex]).toEqual([[[1, 2], [], [3]], 7])
   })
 
   it('gives the buffs of the open window to team and own summons', () => {
@@ -269,9 +269,9 @@ describe('the timeline', () => {
       [1000, 0, 101, 201, 301, roleOf(3)],
     ].flat()
     const entries = effect('add_buff_by_backtime', { steps })
-    const { own, fighters, run, groupsOn } = acting({ entries }, {}, {}, { caller: 0 }, { caller: 0 })
-    own.startPlayTimeEffect = true
-    own.acruedDisciplinaryTime = 1000
+    const { fighter, fighters, run, groupsOn } = acting({ entries }, {}, {}, { caller: 0 }, { caller: 0 })
+    fighter.startPlayTimeEffect = true
+    fighter.acruedDisciplinaryTime = 1000
     run(10)
     expect(fighters.map(groupsOn)).toEqual([[1], [], [2], [3], []])
   })
@@ -279,8 +279,8 @@ describe('the timeline', () => {
 
 it('follows the strongest team mate, and takes less damage while near it', () => {
   const entries = joined(effect('follow_property', { distance: 100, mode: 0 }), effect('follow_anti_hurt', { value: 2500 }))
-  const { own, fighters, run } = acting({ entries }, {}, { x: 0.5 }, { x: -3, attack: 2000 })
-  const state = () => [own.distanceTo(fighters[3]) <= 1, fighters[3].followerInDis, own.getPropertys().hurtAnti]
+  const { fighter, fighters, run } = acting({ entries }, {}, { x: 0.5 }, { x: -3, attack: 2000 })
+  const state = () => [fighter.distanceTo(fighters[3]) <= 1, fighters[3].followerInDis, fighter.getPropertys().hurtAnti]
   run(5000)
   expect(state()).toEqual([true, true, 0.25])
   fighters[3].setPosition(4, 0)

@@ -38,12 +38,12 @@ test('each state changes the answers of its own queries and of no other', () => 
     [B.paralysed]: ['getIsParalysis'],
     [B.lostSouls]: ['getIsLostSouls'],
   } as const
-  const all = [...new Set(Object.values(queries).flat())]
+  const names = [...new Set(Object.values(queries).flat())]
   const { holder, land } = testBuffs(Object.keys(queries).map(state => ({ id: 100 + +state, buffStateId: +state })))
-  const without = all.map(name => /^getCan[A-Z]/.test(name))
+  const without = names.map(name => /^getCan[A-Z]/.test(name))
   for (const [state, changed] of Object.entries(queries)) {
     land(100 + +state)
-    expect(all.filter((name, index) => holder.buffInfo[name]() !== without[index])).toEqual(changed)
+    expect(names.filter((name, index) => holder.buffInfo[name]() !== without[index])).toEqual(changed)
   }
 })
 
@@ -81,8 +81,8 @@ test('who may select whom', () => {
   const mate = add()
   land(101)
   land(201)
-  expect([holder, mate, null].map(one => holder.buffInfo.getCanBeSelectedByTeamate(one))).toEqual([true, false, false])
-  expect([releaser, mate].map(one => holder.buffInfo.checkIsCanSelectByState(one))).toEqual([false, true])
+  expect([holder, mate, null].map(selector => holder.buffInfo.getCanBeSelectedByTeamate(selector))).toEqual([true, false, false])
+  expect([releaser, mate].map(selector => holder.buffInfo.checkIsCanSelectByState(selector))).toEqual([false, true])
 })
 
 test('a buff that forbids walking stops a walk', () => {

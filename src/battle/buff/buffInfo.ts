@@ -150,8 +150,8 @@ export class BuffInfo extends EventDispatcherBase {
 
   /** Without `all` only the one that landed first. */
   getBuffListBySpecialState(state: number, all = false): BuffItemInfo[] {
-    const found = this.buffList.filter(buff => buff.getIsSpecialState(state))
-    return all ? found : found.slice(0, 1)
+    const buffs = this.buffList.filter(buff => buff.getIsSpecialState(state))
+    return all ? buffs : buffs.slice(0, 1)
   }
 
   getAllBySpecialState(state: number): BuffItemInfo[] {
@@ -222,8 +222,8 @@ export class BuffInfo extends EventDispatcherBase {
     return this.chaofengObjId
   }
 
-  checkIsCanSelectByState(other: RoleInfo): boolean {
-    for (const buff of this.noSelectList) if (buff.releaserId === other.objId) return false
+  checkIsCanSelectByState(selector: RoleInfo): boolean {
+    for (const buff of this.noSelectList) if (buff.releaserId === selector.objId) return false
     return true
   }
 

@@ -10,13 +10,13 @@ import { GATE_BATTLE, SERVER_BATTLE } from '../battleSettings'
 /** The victim, its killer, and others on the victim's side unless they say otherwise. */
 function killing(victim: Combatant, killer: Combatant = {}, others: Combatant[] = [], options?: TestBattleOptions) {
   const combat = testCombat([victim, { isEnemy: true, ...killer }, ...others], options)
-  const [own, enemy] = combat.fighters
+  const [fighter, enemy] = combat.fighters
   /** Answers the HP that is left. */
-  const kill = (target = own) => {
+  const kill = (target = fighter) => {
     target.changeHp(-5000, enemy)
     return target.getCurrentHp()
   }
-  return { ...combat, own, enemy, kill }
+  return { ...combat, fighter, enemy, kill }
 }
 
 describe('a lethal blow', () => {
@@ -41,8 +41,8 @@ describe('a lethal blow', () => {
     ['not from outside it',              { hpNow: 499, entries: effect('no_dead_by_hp_rect', { fromHp: 5000, toHp: 8000, buff: 301 }) }, [], 0, []],
   ]
   it.each(cases)('%s', (...[, victim, others, hp, used, group]) => {
-    const { own, kill, uses, groupsOn } = killing(victim, {}, others)
-    expect([kill(), own.getIsDead(), uses(), groupsOn(own)[0]]).toEqual([hp, hp === 0, used, group])
+    const { fighter, kill, uses, groupsOn } = killing(victim, {}, others)
+    expect([kill(), fighter.getIsDead(), uses(), groupsOn(fighter)[0]]).toEqual([hp, hp === 0, used, group])
   })
 
   it('is survived by a falling chance', () => {
@@ -70,18 +70,18 @@ describe('a lethal blow', () => {
   })
 
   it('shows only the shield and an immunity when cancelled, and costs all anger', () => {
-    const { own, enemy, kill, shownOn } = killing({
+    const { fighter, enemy, kill, shownOn } = killing({
       anger: 1000,
       kit: [trigger('dieHurt_cost_anger', { anger: 500 })],
       buffs: [{ shield: effect('shield_hp', { rate: 1000 }) }],
     })
     kill()
-    expect([shownOn(own), own.getAnger(), enemy.recordTotalHurt]).toEqual([['shield -100', 'mianyi 0'], 0, 100])
+    expect([shownOn(fighter), fighter.getAnger(), enemy.recordTotalHurt]).toEqual([['shield -100', 'mianyi 0'], 0, 100])
   })
 })
 
 it('lets a phoenix lie as an egg until it is healed far enough', () => {
-  const { own, enemy, kill, groupsOn, uses } = killing(
+  const { fighter, enemy, kill, groupsOn, uses } = killing(
     {
       entries: effect('relive_property', { hp: 5000, skill: 1, egg: 301, aoe: 0, group: 3 }),
       kit: [NO_TRIGGER],
@@ -89,19 +89,24 @@ it('lets a phoenix lie as an egg until it is healed far enough', () => {
     },
     { addAngerByKill2: 100 },
   )
-  own.startFight()
+  fighter.startFight()
   kill()
-  own.changeHp(499, own)
+  fighter.changeHp(499, fighter)
   // The next wave has come.
-  own.resumeFight()
-  expect([own.stateInfo.state, own.isInitiating, groupsOn(own), enemy.getAnger()]).toEqual([
+  fighter.resumeFight()
+  expect([fighter.stateInfo.state, fighter.isInitiating, groupsOn(fighter), enemy.getAnger()]).toEqual([
     LifeState.phoenixDead,
     false,
     [1, 3],
     0,
   ])
-  own.changeHp(1, own)
-  expect([own.stateInfo.state, own.isInitiating, groupsOn(own), uses()]).toEqual([LifeState.normal, true, [1], ['1>0']])
+  fighter.changeHp(1, fighter)
+  expect([fighter.stateInfo.state, fighter.isInitiating, groupsOn(fighter), uses()]).toEqual([
+    LifeState.normal,
+    true,
+    [1],
+    ['1>0'],
+  ])
 })
 
 describe('a reserve', () => {
@@ -133,8 +138,8 @@ describe('a reserve', () => {
     [SERVER_BATTLE, true],
     [GATE_BATTLE, false],
   ])('replaces an enemy only where enemies have them', (settings, enters) => {
-    const { rules, own, enemy, reserves, seen } = withReserves({ settings })
-    rules.toDoKill(enemy, own)
+    const { rules, fighter, enemy, reserves, seen } = withReserves({ settings })
+    rules.toDoKill(enemy, fighter)
     expect([reserves[1].isInitiating, seen('enemyFell').length]).toEqual([enters, 1])
   })
 })
@@ -161,18 +166,18 @@ describe('a death', () => {
 
   it('by an area object is credited to its caller, who counts as an assistant', () => {
     const aoes = [{ id: 1, bornParam: born('atCaller') }]
-    const { scene, own, enemy } = killing({}, { ...rewarded, addAngerByKill2: 20 }, [], { aoes })
+    const { scene, fighter, enemy } = killing({}, { ...rewarded, addAngerByKill2: 20 }, [], { aoes })
     const area = scene.sceneAoeList.callAoeByOutside(enemy, null, 1, null)!
-    own.changeHp(-400, area)
-    own.changeHp(-600, area)
+    fighter.changeHp(-400, area)
+    fighter.changeHp(-600, area)
     expect([area.recordTotalHurt, enemy.recordTotalHurt, enemy.getCurrentHp(), enemy.getAnger()]).toEqual([1000, 1000, 600, 0])
   })
 
   it('rewards those who hit within 3 seconds', () => {
-    const { own, fighters, kill, run, hps } = killing({}, {}, [rewarded, rewarded])
-    own.changeHp(-1, fighters[2])
+    const { fighter, fighters, kill, run, hps } = killing({}, {}, [rewarded, rewarded])
+    fighter.changeHp(-1, fighters[2])
     run(1)
-    own.changeHp(-1, fighters[3])
+    fighter.changeHp(-1, fighters[3])
     run(2999)
     kill()
     expect(hps().slice(2)).toEqual([500, 600])
@@ -224,7 +229,7 @@ describe('a death', () => {
   })
 
   it('ends what was bound to the victim', () => {
-    const { own, enemy, fighters, kill, groupsOn } = killing(
+    const { fighter, enemy, fighters, kill, groupsOn } = killing(
       {
         entries: effect('clear_enemy_fear_by_dead'),
         buffs: [{ effects: effect('disappear_to_remove_buff', { group: 1, isOn: 1 }), from: 2 }],
@@ -233,9 +238,9 @@ describe('a death', () => {
       [{ buffs: [{ id: 101, from: 0 }, { id: 201 }, { id: 301 }] }, { caller: 0 }],
     )
     const [, , twin, summon] = fighters
-    own.dieToClearOjbList = [summon.objId]
-    own.szLinkNextInfo = [twin, 2]
-    twin.szLinkNextInfo = [own, 2]
+    fighter.dieToClearOjbList = [summon.objId]
+    fighter.szLinkNextInfo = [twin, 2]
+    twin.szLinkNextInfo = [fighter, 2]
     enemy.setFear(5, 10)
     kill()
     expect([summon.isBlank, groupsOn(twin), twin.szLinkNextInfo, enemy.getFear()]).toEqual([true, [3], null, 0])

@@ -41,14 +41,16 @@ function getFinalRecoverHp(target: RoleInfo, amount: number, source: RoleInfo | 
     const entries = carried(target, S.buff_effect_add_hp_count_by_relear)
     if (entries.length > 0) bonus = sumOfRates(entries) * countBuffsFrom(target, S.buff_effect_add_hp_count_by_relear, healer)
   }
-  const own = target.getPropertys()
-  const base = Math.abs(isLifeSteal ? amount * own.suckBloodLv : amount)
+  const properties = target.getPropertys()
+  const base = Math.abs(isLifeSteal ? amount * properties.suckBloodLv : amount)
   let cure = 0
   if (healer?.objType === S.OBJ_TYPE) {
     cure = healer.getPropertys().cureEffect
     healer.getPropertys().clearRealNormalList()
   }
-  return truncate(base * Math.max(0, 1 + cure + own.beCure) * Math.max(0, 1 + own.recoverPercent) * (1 + bonus / WHOLE))
+  return truncate(
+    base * Math.max(0, 1 + cure + properties.beCure) * Math.max(0, 1 + properties.recoverPercent) * (1 + bonus / WHOLE),
+  )
 }
 
 /** Gives the releaser of the target's cure-share buff its part of a heal. */

@@ -67,9 +67,12 @@ function getCritFactor(attacker: RoleInfo, target: RoleInfo): number {
 }
 
 function getTypeFactor(attacker: RoleInfo, target: RoleInfo): number {
-  const own = attacker.getPropertys()
-  const other = target.getPropertys()
-  return Math.max(LEAST_KIND_FACTOR, 1 + (isMagic(attacker) ? own.magicAdd - other.magicAnti : own.physicAdd - other.physicAnti))
+  const ofAttacker = attacker.getPropertys()
+  const ofTarget = target.getPropertys()
+  return Math.max(
+    LEAST_KIND_FACTOR,
+    1 + (isMagic(attacker) ? ofAttacker.magicAdd - ofTarget.magicAnti : ofAttacker.physicAdd - ofTarget.physicAnti),
+  )
 }
 
 function getCareerFactor(attacker: RoleInfo, target: RoleInfo): number {
@@ -80,10 +83,12 @@ function getCareerFactor(attacker: RoleInfo, target: RoleInfo): number {
 
 /** A fighter without power, such as the elf carrier, is compared with nobody. */
 function getPowerFactor(attacker: RoleInfo, target: RoleInfo): number {
-  const own = attacker.fight
-  const other = target.fight
-  if (!target.sceneInfo.settings.usesPowerFactor || own <= 0 || other <= 0) return 1
-  return own >= other ? 1 + (own / other - 1) * 2 : Math.max(LEAST_POWER_FACTOR, 1 - (other / own - 1) * 2)
+  const power = attacker.fight
+  const targetPower = target.fight
+  if (!target.sceneInfo.settings.usesPowerFactor || power <= 0 || targetPower <= 0) return 1
+  return power >= targetPower
+    ? 1 + (power / targetPower - 1) * 2
+    : Math.max(LEAST_POWER_FACTOR, 1 - (targetPower / power - 1) * 2)
 }
 
 function rollBlock(attacker: RoleInfo, target: RoleInfo): boolean {

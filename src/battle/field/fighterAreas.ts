@@ -39,7 +39,9 @@ function inRectAt(list: Fighters, from: RoleInfo, degrees: number, length: numbe
 export class FighterAreas extends FighterPicks {
   getInCircleObjList(list: Fighters, centre: RoleInfo | null, radius: number, skipSummons = false): RoleInfo[] {
     if (!centre) return []
-    return list.filter(one => !one.isElf && !(skipSummons && one.isCallMonster) && one.distanceTo(centre) <= radius + RIM)
+    return list.filter(
+      fighter => !fighter.isElf && !(skipSummons && fighter.isCallMonster) && fighter.distanceTo(centre) <= radius + RIM,
+    )
   }
 
   getInSectorObjList(list: Fighters, origin: RoleInfo, aim: RoleInfo, radius: number, angle: number): RoleInfo[] {
@@ -96,7 +98,9 @@ export class FighterAreas extends FighterPicks {
   getMaxCountByXObj(list: Fighters, angle: number, length: number, width: number, chooser: RoleInfo): RoleInfo | null {
     const fighters = withoutElves(list)
     const arms = [angle, 180 - angle, angle + 180, 360 - angle]
-    const counts = fighters.map(one => arms.reduce((sum, arm) => sum + inRectAt(fighters, one, arm, length, width).length, 0))
+    const counts = fighters.map(fighter =>
+      arms.reduce((sum, arm) => sum + inRectAt(fighters, fighter, arm, length, width).length, 0),
+    )
     const top = Math.max(...counts)
     return this.getNearestObjFunc(
       fighters.filter((_, i) => counts[i] === top),

@@ -95,7 +95,9 @@ export class FighterPicks extends EventDispatcherBase {
   }
 
   getBaseHighestAttack(list: Fighters): RoleInfo | null {
-    const fit = list.filter(one => one.buffInfo.getCanBeSelectedByTeamate(null) && !one.getIsLowCombat() && !one.isCallMonster)
+    const fit = list.filter(
+      fighter => fighter.buffInfo.getCanBeSelectedByTeamate(null) && !fighter.getIsLowCombat() && !fighter.isCallMonster,
+    )
     return lowest(fit, fighter => -fighter.getBaseAttack())
   }
 
@@ -215,7 +217,7 @@ export class FighterPicks extends EventDispatcherBase {
     buffGroup: number,
     boss: boolean,
   ): RoleInfo[] {
-    const isWeak = (one: RoleInfo) => one.getHpRate() <= base + one.buffInfo.getTotalStateLv(state) * perLevel
+    const isWeak = (fighter: RoleInfo) => fighter.getHpRate() <= base + fighter.buffInfo.getTotalStateLv(state) * perLevel
     const victim = nearestOf(
       list,
       chooser,

@@ -101,8 +101,8 @@ test.each<[string, Query, number[]]>([
 ])('%s', (_name, query, ids) => {
   const { list, foes, me, roll } = field()
   roll(0.99, 0, 0.5)
-  const found = [query(list, foes, me) ?? []].flat()
-  expect(found.map(one => (typeof one === 'number' ? one : one.objId))).toEqual(ids)
+  const picked = [query(list, foes, me) ?? []].flat()
+  expect(picked.map(pick => (typeof pick === 'number' ? pick : pick.objId))).toEqual(ids)
 })
 
 test('a follower takes the target of the one it follows; a summon finds its summoner and the target of its call', () => {
@@ -114,8 +114,8 @@ test('a follower takes the target of the one it follows; a summon finds its summ
   expect(list.getFollowerTargetFirst(foes, me)?.objId).toBe(4)
   mate.setCaller(me)
   mate.callerByTargetId = 3
-  const all = list.getAllList()
-  expect([list.getAllCallMonsterByInfo(all, me), list.getCallerByTargetList(all, mate)].map(idsOf)).toEqual([[6], [3]])
+  const fighters = list.getAllList()
+  expect([list.getAllCallMonsterByInfo(fighters, me), list.getCallerByTargetList(fighters, mate)].map(idsOf)).toEqual([[6], [3]])
 })
 
 test('the crowd point covers the most fighters, or is the first one', () => {

@@ -160,7 +160,7 @@ test('candidate lists and counts', () => {
     [list.getAllArrayList(self, { summons: true }), [3, 4, 5, 7]],
     [list.getAllArrayList(null, { summons: true }), [1, 3, 4, 5, 6, 7]],
   ]
-  expect(lists.map(([found]) => idsOf(found))).toEqual(lists.map(([, ids]) => ids))
+  expect(lists.map(([fighters]) => idsOf(fighters))).toEqual(lists.map(([, ids]) => ids))
   expect([
     list.getTeamALiveCount(self, { self: true, fallen: true }),
     list.getTeamALiveCount(self, { self: true }),

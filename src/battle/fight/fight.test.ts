@@ -64,7 +64,7 @@ describe('made-up fighters', () => {
     )
     expect([isWin, isTimeUp]).toEqual([true, false])
     expect(own[0]).toMatchObject({ hurtValue: 2500, behitValue: 0, hp: 1000, isAlive: true })
-    expect(enemy.map(one => [one.behitValue, one.hp, one.totalHp, one.isAlive])).toEqual([
+    expect(enemy.map(fighter => [fighter.behitValue, fighter.hp, fighter.totalHp, fighter.isAlive])).toEqual([
       [1000, 0, 1000, false],
       [500, 0, 1000, false],
       [1000, 0, 1000, false],
@@ -78,7 +78,7 @@ describe('made-up fighters', () => {
   test('an undecided fight is lost at 90 s; HP and anger stay as they were given', () => {
     const result = fight([member(IDLE, 1, { hp: 300, anger: 250 }), member(IDLE, 6)], [member(IDLE, 1)])
     expect(result).toMatchObject({ isWin: false, isTimeUp: true, time: 90000 })
-    expect(result.own.map(one => [one.hp, one.anger, one.isAlive])).toEqual([
+    expect(result.own.map(fighter => [fighter.hp, fighter.anger, fighter.isAlive])).toEqual([
       [300, 250, true],
       [1000, 0, true],
     ])
@@ -86,7 +86,7 @@ describe('made-up fighters', () => {
 
   test('the fallen take no part, a team of reserves still fights, and an empty one has lost', () => {
     const { isWin, own } = fight([member(STRIKER, 1, { hp: 0 }), member(STRIKER, 6)], [member(IDLE, 1)])
-    expect([isWin, ...own.map(one => one.hurtValue)]).toEqual([true, 0, 1000])
+    expect([isWin, ...own.map(fighter => fighter.hurtValue)]).toEqual([true, 0, 1000])
     expect(fight([], [member(IDLE, 1)])).toMatchObject({ isWin: false, isTimeUp: false, time: 0 })
   })
 
@@ -103,10 +103,10 @@ describe('sample heroes', () => {
   const members = ({ own, enemy }: FightResult) => [...own, ...enemy]
 
   test('every hero fights to an end, with sound values in every step', () => {
-    const all = heroes()
-    for (let first = 0; first < all.length; first += 6) {
+    const roles = heroes()
+    for (let first = 0; first < roles.length; first += 6) {
       // Neighbours in the table share a career, and two teams of healers would outlast the time.
-      const team = (from: number) => Array.from({ length: 6 }, (_, i) => all[((from + i) * 11) % all.length])
+      const team = (from: number) => Array.from({ length: 6 }, (_, i) => roles[((from + i) * 11) % roles.length])
       const fight = new Fight({
         own: sampleTeam(team(first), elves().slice(0, 3)),
         enemy: sampleTeam(team(first + 6)),
@@ -116,16 +116,16 @@ describe('sample heroes', () => {
       })
       while (!fight.isOver()) {
         fight.step()
-        const unsound = fight.scene.sceneObjList.getAllList().find(one => {
-          const hp = one.getCurrentHp()
-          const isHpSound = one.isElf || (hp >= (one.getIsLowCombat() ? 0 : 1) && hp <= one.getTotalHp())
-          return !isHpSound || !Number.isFinite(one.position.x + one.position.z + one.getAnger())
+        const unsound = fight.scene.sceneObjList.getAllList().find(fighter => {
+          const hp = fighter.getCurrentHp()
+          const isHpSound = fighter.isElf || (hp >= (fighter.getIsLowCombat() ? 0 : 1) && hp <= fighter.getTotalHp())
+          return !isHpSound || !Number.isFinite(fighter.position.x + fighter.position.z + fighter.getAnger())
         })
         expect(unsound?.templateId).toBeUndefined()
       }
       const result = fight.result()
       expect(result.isTimeUp).toBe(false)
-      expect(members(result).some(one => one.hurtValue > 0)).toBe(true)
+      expect(members(result).some(fighter => fighter.hurtValue > 0)).toBe(true)
     }
   })
 

@@ -6,7 +6,7 @@ export function monsterMembers(monsterIds: readonly number[], gate = 1): TeamMem
   return monsterIds.map((id, index) => {
     const row = configHub.monsterTemplateList.getInfo(id)
     if (!row) throw new Error(`There is no monster ${id}`)
-    const properties = row.getPropertys(gate).map(item => [item.id, item.proValue])
+    const properties = row.getPropertys(gate).map(({ id, proValue }) => [id, proValue])
     return { templateId: row.roleId, place: index + 1, stage: row.stage, star: row.star, properties }
   })
 }

@@ -19,9 +19,9 @@ export class PropertyLayer {
     this.isEmpty = false
   }
 
-  addLayer(other: PropertyLayer): void {
-    if (other.isEmpty) return
-    for (let id = 1; id < PROPERTY_COUNT; id++) if (other.isPresent[id]) this.add(id, other.values[id])
+  addLayer(layer: PropertyLayer): void {
+    if (layer.isEmpty) return
+    for (let id = 1; id < PROPERTY_COUNT; id++) if (layer.isPresent[id]) this.add(id, layer.values[id])
   }
 
   clear(): void {

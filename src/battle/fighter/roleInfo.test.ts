@@ -98,7 +98,9 @@ describe('skills', () => {
       tables: { elfTemplateList: rows(ElfTemplateInfo, { id: 1, skillId: 501 }, { id: 2, skillId: 602 }) },
     })
     const skills = list.createElfList([2, 1])!.skillInfo!
-    const facts = [6, 5].map(id => skills.getSkill(id)!).map(one => [one.level, one.isElfIndex, one.getLeftCD(), one.cd])
+    const facts = [6, 5]
+      .map(id => skills.getSkill(id)!)
+      .map(skill => [skill.level, skill.isElfIndex, skill.getLeftCD(), skill.cd])
     expect(facts).toEqual([
       [2, 0, 6000, 24000],
       [1, 1, 9000, 24000],
@@ -153,7 +155,7 @@ test('the dead stop walking and leave after a second of battle time; a phoenix s
   run(500, 10, 2)
   expect([dead.position.x, list.getAllList().length]).toEqual([0, 2])
   run(10)
-  expect(list.getAllList().map(one => one.objId)).toEqual([2])
+  expect(list.getAllList().map(({ objId }) => objId)).toEqual([2])
 })
 
 test('an enemy that never arrived starts after a second of the wave, unless it is down', () => {

@@ -36,7 +36,7 @@ describe('walks', () => {
     expect([walker.position.x, walker.scale.x, walker.isWalking]).toEqual([0.5, 1, true])
     run(800)
     expect([walker.position.x, walker.position.z, walker.scale.x, walker.isWalking]).toEqual([1, 1, -1, false])
-    expect(arrived.mock.calls.map(([who]) => who === walker)).toEqual([true])
+    expect(arrived.mock.calls.map(([fighter]) => fighter === walker)).toEqual([true])
     expect(seen('walkStopped')).toHaveLength(0)
   })
 

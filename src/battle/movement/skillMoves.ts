@@ -45,14 +45,14 @@ export class SkillMoves {
     groups: readonly MoveGroup[] | null,
   ): void {
     const rapidRate = rapidRateOf(attacker, skill)
-    for (const one of groups ?? (group ? [group] : [])) {
+    for (const values of groups ?? (group ? [group] : [])) {
       if (eventType !== S.skillData_move && eventType !== S.skillData_behit_special) {
-        this.sceneInfo.observer.specialEffect(eventType, one, attacker, target)
+        this.sceneInfo.observer.specialEffect(eventType, values, attacker, target)
         continue
       }
-      const followsBullet = eventType === S.skillData_move && one[0] === MOVE_WITH_BULLET
-      const delay = one[1] + (followsBullet ? getBulletHitTargetTime(one[2], attacker, target) : 0)
-      this.schedule(eventType, one, delay, attacker, target, rapidRate)
+      const followsBullet = eventType === S.skillData_move && values[0] === MOVE_WITH_BULLET
+      const delay = values[1] + (followsBullet ? getBulletHitTargetTime(values[2], attacker, target) : 0)
+      this.schedule(eventType, values, delay, attacker, target, rapidRate)
     }
   }
 

@@ -104,7 +104,7 @@ class FightRecorder extends FightStatistics {
   }
 
   private onFighterRemoved(objId: number): void {
-    const track = [...this.tracks.values()].find(one => one.fighter.objId === objId)
+    const track = [...this.tracks.values()].find(({ fighter }) => fighter.objId === objId)
     if (!track) return
     track.sync()
     // Playback takes the dead off the field by itself.

@@ -57,17 +57,17 @@ export class VideoInfo {
   }
 
   readFightList1(fighters: Fighters = []): void {
-    this.fightList1 = fighters.map(one => setFields(new TeamHeroInfo(), one))
+    this.fightList1 = fighters.map(fighter => setFields(new TeamHeroInfo(), fighter))
   }
 
   readFightList2(fighters: Fighters = []): void {
-    this.fightList2 = fighters.map(one => setFields(new TeamHeroInfo(), one))
+    this.fightList2 = fighters.map(fighter => setFields(new TeamHeroInfo(), fighter))
   }
 
   readResult(type: number, gateId: number, { playerList1, playerList2, ...head }: Result): void {
     setFields(this as VideoInfo, { ...head, type, gateId })
-    this.playerList1 = playerList1.map(one => this.resultOf(one))
-    this.playerList2 = playerList2.map(one => this.resultOf(one))
+    this.playerList1 = playerList1.map(player => this.resultOf(player))
+    this.playerList2 = playerList2.map(player => this.resultOf(player))
     this.isLoadResultDataComplete = true
   }
 

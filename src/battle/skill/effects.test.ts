@@ -133,7 +133,7 @@ describe('effect codes', () => {
   const angry =
     (user: number, a: number, b: number): Step =>
     f => [f.user.setCurrentAnger(user), f.a.setCurrentAnger(a), f.b.setCurrentAnger(b)]
-  table('anger', f => [f.user, f.a, f.b].map(one => one.getAnger()), [
+  table('anger', f => [f.user, f.a, f.b].map(fighter => fighter.getAnger()), [
     [effect('add_enegy_by_value', { anger: -100 }), [0, 0, 200], angry(0, 50, 300)],
     [effect('add_enegy_by_percent', { rate: 5000 }), [0, 151, 0], angry(0, 101, 0)],
     [effect('special_cost_enegy', { leastCost: 200 }), [100, 1000, 1000], angry(1000, 900, 300)],
@@ -144,7 +144,7 @@ describe('effect codes', () => {
 
   const marked: Step = f => [giveBuff(f.a, 701), giveBuff(f.b, 702), giveBuff(f.user, 701)]
   // biome-ignore format: a table
-  table('buffs of user and targets', f => [f.user, f.a, f.b].map(one => buffsOf(one).join('+')).join(), [
+  table('buffs of user and targets', f => [f.user, f.a, f.b].map(fighter => buffsOf(fighter).join('+')).join(), [
     [joined(HIT, effect('normal_buff_add', { buff: 801, chance: 10000, side: 0 }), effect('normal_buff_add', { buff: 901, chance: 10000, side: 1 })), ',,801', dodge],
     [
       joined(
@@ -213,7 +213,7 @@ describe('effect codes', () => {
   ])
 
   const used: Step = f => {
-    for (const one of [f.user, f.a]) Object.assign(skillOf(one, 2), { useTimes: 3, lastUseTime: 0 })
+    for (const fighter of [f.user, f.a]) Object.assign(skillOf(fighter, 2), { useTimes: 3, lastUseTime: 0 })
   }
   table(
     'cool-downs of user and target, and uses',
@@ -317,7 +317,7 @@ describe('the hits of a phase', () => {
     dodge(f)
     carry(f.b, joined(property('behitAnger', 5), property('behitAngerRate', 1000)))
     f.cast()
-    expect([f.a, f.b, calm].map(one => one.getAnger())).toEqual([0, 27, 0])
+    expect([f.a, f.b, calm].map(fighter => fighter.getAnger())).toEqual([0, 27, 0])
     expect(f.user.critCumulativeTimes).toBe(3)
   })
 

@@ -24,16 +24,16 @@ describe('a skill', () => {
     })
     run(1000)
     const hero = add({ skills: [101, 201, 301] })
-    const left = () => [1, 2, 3].map(id => skillOf(hero, id).getLeftCD())
-    expect(left()).toEqual([5000, 0, 0])
+    const cooldowns = () => [1, 2, 3].map(id => skillOf(hero, id).getLeftCD())
+    expect(cooldowns()).toEqual([5000, 0, 0])
     for (const id of [2, 3]) skillOf(hero, id).setLastUseTime(scene.battleTimeSec, 0.5)
-    expect(left()).toEqual([5000, 3000, 6000])
+    expect(cooldowns()).toEqual([5000, 3000, 6000])
     run(5000)
     expect([1, 2, 3].map(id => skillOf(hero, id).getCanUse())).toEqual([true, true, false])
 
     skillOf(hero, 2).setLastUseTime(scene.battleTimeSec)
     skillOf(hero, 2).setLastUseTime(scene.battleTimeSec, 0.5)
-    expect(left()[1]).toBe(6000)
+    expect(cooldowns()[1]).toBe(6000)
   })
 
   it.each([

@@ -12,7 +12,7 @@ function field(entry: string, propertys = property('hp', 100), fighter: TestFigh
     skills: [skillRow(1, { ...targets('enemy_no_caller'), skillEffect: phases(entry) })],
   })
   const user = battle.add({ skills: [101], ...fighter })
-  return { ...battle, user, wolves: () => battle.list.getAllList().filter(one => one.templateId === WOLF) }
+  return { ...battle, user, wolves: () => battle.list.getAllList().filter(({ templateId }) => templateId === WOLF) }
 }
 
 describe('summons', () => {
@@ -68,7 +68,7 @@ describe('summons', () => {
     add({ isEnemy: true })
     cast(user, 1)
     const list = wolves()[0].getPropertys().getBaseTotalList()
-    const nameOf = (id: number) => Object.entries(P).find(([, one]) => one === id)?.[0]
-    expect(list.map(item => `${nameOf(item.id)}=${item.proValue}`).join(' ')).toBe(expected)
+    const nameOf = (id: number) => Object.entries(P).find(([, value]) => value === id)?.[0]
+    expect(list.map(({ id, proValue }) => `${nameOf(id)}=${proValue}`).join(' ')).toBe(expected)
   })
 })

@@ -61,8 +61,8 @@ const PICKS: RulesFor<typeof TARGET_VALUES, Args, readonly RoleInfo[] | null> = 
   // By turn or chance
 
   [S.target_args_average_to_enemy]: (_, from, selection) => {
-    const next = selection.nextInTurn(from)
-    return next && [next]
+    const fighter = selection.nextInTurn(from)
+    return fighter && [fighter]
   },
   [S.target_args_param2]: ({ count }, from, { list }) => list.getRandomObjFunc(from, count),
   [S.target_args_random_recode]: (_, from, { list, user }) => list.getRandomObjFunc(from, user.currentHitCount),

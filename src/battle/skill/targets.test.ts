@@ -26,7 +26,7 @@ function field(type: TargetType, rule = targetRule(), level: object = {}) {
   })
   const { add } = battle
   const isEnemy = true
-  const all = {
+  const fighters = {
     user: add({ z: 3, skills: [101] }),
     mate: add({ x: -1, z: 3 }),
     pet: add({ x: -2, z: 3, role: PET }),
@@ -36,18 +36,18 @@ function field(type: TargetType, rule = targetRule(), level: object = {}) {
     d: add({ isEnemy, x: -1.5, z: 3, attack: 200, hp: 2000, fight: 10 }),
     imp: add({ isEnemy, x: 4, z: 0, attack: 10, hp: 1500, role: PET }),
   }
-  all.a.setCurHp(1000)
-  all.d.setCurHp(1200)
-  all.pet.setCaller(all.user)
-  all.imp.setCaller(all.b)
-  const controller = cast(all.user, 1, all.a)
-  const names = new Map(Object.entries(all).map(([name, fighter]) => [fighter, name]))
+  fighters.a.setCurHp(1000)
+  fighters.d.setCurHp(1200)
+  fighters.pet.setCaller(fighters.user)
+  fighters.imp.setCaller(fighters.b)
+  const controller = cast(fighters.user, 1, fighters.a)
+  const names = new Map(Object.entries(fighters).map(([name, fighter]) => [fighter, name]))
   const select = () =>
     controller
       .doSelectTarget()
       .map(fighter => names.get(fighter))
       .join(' ')
-  return { ...battle, ...all, select }
+  return { ...battle, ...fighters, select }
 }
 
 type Field = ReturnType<typeof field>

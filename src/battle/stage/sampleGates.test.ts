@@ -71,7 +71,7 @@ test('past the table the rows repeat with stronger monsters, which hit a team at
     const team = teamAtGate(gate, [101])
     run.start(gate, { ...team, heroes: [{ ...team.heroes[0], fight }] })
     const monsters = run.scene.sceneObjList.getAllEnemyList()
-    return { roles: monsters.map(one => one.templateId), hp: monsters[0].getTotalHp(), rate: run.scene.enemyHurtAddRate }
+    return { roles: monsters.map(({ templateId }) => templateId), hp: monsters[0].getTotalHp(), rate: run.scene.enemyHurtAddRate }
   }
   const [inTable, beyond, nextRound] = [last, last + 1, last + 51].map(gate => waveAt(gate))
   expect([beyond.roles, nextRound.roles]).toEqual([inTable.roles, inTable.roles])

@@ -60,7 +60,7 @@ export class StageWalks {
       const strayX = mover.moveMapNoHide ? scene.jitter() : 0
       mover.doFakeMove(slot.x - x + strayX, slot.y - z + strayZ, S.FAKE_MOVE_TIME, this.onOwnMoved, this)
     }
-    this.expectMonsters(list.getAllEnemyList().filter(one => !one.getIsDead() && one.delayWalkTime !== null).length)
+    this.expectMonsters(list.getAllEnemyList().filter(enemy => !enemy.getIsDead() && enemy.delayWalkTime !== null).length)
     scene.ticks.addTick(this.moveTick, this)
   }
 

@@ -16,7 +16,7 @@ export class LiveHand extends Hand {
 
   /** The server knows messages by the names they are exported under. */
   protected async sendAsServer<T>(message: Message<T>, value: T): Promise<unknown> {
-    const all = (await Promise.all(Object.values(modules).map(load => load()))).flatMap(Object.entries)
-    return devCommand('push', { message: all.find(([, one]) => one === message)?.[0], value })
+    const messages = (await Promise.all(Object.values(modules).map(load => load()))).flatMap(Object.entries)
+    return devCommand('push', { message: messages.find(([, known]) => known === message)?.[0], value })
   }
 }

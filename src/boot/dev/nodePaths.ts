@@ -32,21 +32,21 @@ export const nameOfPanel = (panel: BasePanel): string => names.get(panel.getPane
 /** The open panels, from the front to the back. */
 export function shownPanels(): BasePanel[] {
   const { uiManager } = managerHub
-  const all = [
+  const panels = [
     ...uiManager.openPanels.flatMap(panel => [panel.getInnerPanel(), panel, uiManager.getBasePanel(panel.getPanelId())]),
     uiManager.getPanel(PanelId.videoFightPanel),
     uiManager.getPanel(PanelId.videoBossFightPanel),
     uiManager.getCurMainView(),
     uiManager.mainMenu,
   ]
-  return [...new Set(all)].filter((panel): panel is BasePanel => !!panel?.component?.isShownIn(stage.root))
+  return [...new Set(panels)].filter((panel): panel is BasePanel => !!panel?.component?.isShownIn(stage.root))
 }
 
 /** The node at a path. A shown one is preferred to a hidden one. */
 export function findNode(path: string): Node2D | null {
   const [, name, rest] = /^(?:(\w+):)?(.*)$/s.exec(path)!
   if (name && !(name in PanelId)) throw new Error(`there is no panel "${name}"`)
-  const roots = name ? [openPanel(name as PanelName)?.component] : [...shownPanels().map(one => one.component), stage.root]
+  const roots = name ? [openPanel(name as PanelName)?.component] : [...shownPanels().map(panel => panel.component), stage.root]
   const steps = rest === '' ? [] : rest.split(/(?<!=.*)\//)
   const found = roots.flatMap(root =>
     root ? steps.reduce((nodes, step) => nodes.flatMap(node => follow(node, step)), [root]) : [],
@@ -57,8 +57,8 @@ export function findNode(path: string): Node2D | null {
 function follow(node: Node2D, step: string): Node2D[] {
   const text = step.slice(1)
   if (step.startsWith('#')) return cellsOf(node).slice(Number(text), Number(text) + 1)
-  if (step.startsWith('~')) return cellsOf(node).filter(cell => textsIn(cell).some(one => one.includes(text)))
-  if (step.startsWith('=')) return shownNodes(node).filter(one => one instanceof Label && textOf(one) === text)
+  if (step.startsWith('~')) return cellsOf(node).filter(cell => textsIn(cell).some(words => words.includes(text)))
+  if (step.startsWith('=')) return shownNodes(node).filter(shown => shown instanceof Label && textOf(shown) === text)
   const { children } = node instanceof ScrollPanel ? node.content : node
   return children.filter(child => child.name === step).reverse()
 }
@@ -87,7 +87,7 @@ export function textOf(label: Label): string {
 }
 
 export const textsIn = (node: Node2D): string[] =>
-  shownNodes(node).flatMap(one => (one instanceof Label && textOf(one) !== '' ? [textOf(one)] : []))
+  shownNodes(node).flatMap(shown => (shown instanceof Label && textOf(shown) !== '' ? [textOf(shown)] : []))
 
 /** The path of a node for a message, from a root down. */
 export function pathOf(node: Node2D, root: Node2D = stage.root): string {

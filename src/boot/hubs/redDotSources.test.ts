@@ -116,7 +116,7 @@ test('after a log-in no dot waits for news that came before the gate', async () 
       const before = new Map(redDotManager.popCounts)
       info.event(name)
       for (const [id, count] of redDotManager.popCounts)
-        if (count > 0 && !before.get(id)) stale.add(Object.entries(RedDot).find(([, one]) => one === id)![0])
+        if (count > 0 && !before.get(id)) stale.add(Object.entries(RedDot).find(([, dotId]) => dotId === id)![0])
     }
   }
   expect([...stale]).toEqual([])

@@ -55,7 +55,7 @@ async function open<Panel extends BasePanel>(panelId: number, params?: unknown):
 }
 
 /** What the screen was asked since the last look. */
-const told = () => screen.told.splice(0).filter(([what]) => String(what).startsWith('show'))
+const told = () => screen.told.splice(0).filter(([method]) => String(method).startsWith('show'))
 
 test('a live build shows the server that was there before the panel, and enters by itself when nobody touches the screen', async () => {
   dataHub.startInfo.parseServerList(servers)

@@ -109,8 +109,8 @@ export class LoadingView extends Node2D implements View {
 
   private onClick(node: Node2D, callback: () => Callback | null): void {
     node.on('click', () => {
-      const found = callback()
-      found?.call.call(found.target)
+      const handler = callback()
+      handler?.call.call(handler.target)
     })
   }
 

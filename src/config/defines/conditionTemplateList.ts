@@ -46,7 +46,7 @@ export class ConditionTemplateList extends DefineTable {
 
   /** The fragment that stands for those of any hero of a quality. */
   getUniversalFragment(quality: number): number | null {
-    return this.getValueList2(UNIVERSAL_FRAGMENTS).find(([one]) => one === quality)?.[1] ?? null
+    return this.getValueList2(UNIVERSAL_FRAGMENTS).find(([value]) => value === quality)?.[1] ?? null
   }
 
   /** A line-up with no more than this share of a gate's power, in thousandths, is hit at this rate, in percent. */

@@ -106,14 +106,14 @@ export class StageTemplateList extends listOf(StageTemplateInfo) {
 
   /** The lowest stage whose cap reaches the level, or the highest there is. */
   getNeedStoneTmpByTypeLevel(type: number, level: number): StageTemplateInfo | null {
-    let found: StageTemplateInfo | null = null
+    let reached: StageTemplateInfo | null = null
     for (let stage = 0; stage <= MOST_STAGES; stage++) {
       const row = this.getTemp(type, stage)
       if (!row) break
-      found = row
+      reached = row
       if (level <= row.maxLevel) break
     }
-    return found
+    return reached
   }
 
   protected override keyOf(row: StageTemplateInfo): number {

@@ -82,7 +82,7 @@ describe('template data file', () => {
 
   const start = (tables: [number, SampleTable][]) => parser.start(new ByteBuffer(tableFile(new Map(tables))), done, {})
   const tick = () => {
-    for (const one of [...ticks]) one()
+    for (const run of [...ticks]) run()
   }
 
   test('an empty file is complete on the first tick', () => {

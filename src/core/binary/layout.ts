@@ -189,7 +189,7 @@ export function list(count: Codec<number>, item: Fields | Codec<unknown>): Codec
         count.min === 1 ? (count === int8 ? 127 : 255) : count.min === 2 ? (count === int16 ? 32767 : 65535) : 2147483647
       if (items.length > most) throw new RangeError(`${items.length} items do not fit a count of at most ${most}`)
       count.write(to, items.length)
-      for (const one of items) codec.write(to, one)
+      for (const value of items) codec.write(to, value)
     },
   }
 }
@@ -201,7 +201,7 @@ export function times<T>(size: number, item: Codec<T>): Codec<T[]> {
     read: from => Array.from({ length: size }, () => item.read(from)),
     write(to, items) {
       if (items.length !== size) throw new RangeError(`${items.length} items where ${size} belong`)
-      for (const one of items) item.write(to, one)
+      for (const value of items) item.write(to, value)
     },
   }
 }

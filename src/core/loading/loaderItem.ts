@@ -65,11 +65,11 @@ export class LoaderItem implements Pooled {
   }
 
   hasUser(func: LoadCallback, caller: object): boolean {
-    return this._arrayList.some(one => one.func === func && one.caller === caller)
+    return this._arrayList.some(user => user.func === func && user.caller === caller)
   }
 
   removeUser(func: LoadCallback, caller: object): void {
-    this._arrayList = this._arrayList.filter(one => one.func !== func || one.caller !== caller)
+    this._arrayList = this._arrayList.filter(user => user.func !== func || user.caller !== caller)
   }
 
   /** `settled` is called when the file has come or failed. After a failure it may still come, and calls all users again. */

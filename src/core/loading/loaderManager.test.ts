@@ -72,7 +72,7 @@ test('users of one file share one download, and it stays until the last has gone
   const late = user()
   loads.loadTexture('p', late.take, late)
   expect(late.got).toEqual(['p'])
-  for (const one of [a, late]) loads.removeLoader('p', one.take, one)
+  for (const caller of [a, late]) loads.removeLoader('p', caller.take, caller)
   services.step(6)
   expect(freed).toEqual([])
   loads.removeLoader('p', b.take, b)
@@ -141,18 +141,18 @@ test('a third prefab waits for the units of the first two, but not if these hang
 })
 
 test('on a slow line a fighter gives its units to a window, and goes on loading', () => {
-  const one = user()
-  for (const name of ['a', 'b']) loads.loadHierarchy(`${name}.lh`, one.take, one, 2)
+  const caller = user()
+  for (const name of ['a', 'b']) loads.loadHierarchy(`${name}.lh`, caller.take, caller, 2)
   services.step(2)
-  loads.loadTexture('soon', one.take, one)
+  loads.loadTexture('soon', caller.take, caller)
   services.step()
   // Fighters keep their units on a usual line, and if the next file is no more urgent.
   expect([...asked.keys()]).toEqual(['a.lh', 'b.lh'])
   services.frame.step(3100)
   expect([...asked.keys()]).toEqual(['a.lh', 'b.lh', 'soon'])
-  loads.loadHierarchy('c.lh', one.take, one, 2)
+  loads.loadHierarchy('c.lh', caller.take, caller, 2)
   answer('soon')
-  loads.loadHierarchy('window.lh', one.take, one)
+  loads.loadHierarchy('window.lh', caller.take, caller)
   services.step(3)
   expect([...asked.keys()]).toEqual(['a.lh', 'b.lh', 'window.lh'])
   // What a fighter has given away does not count twice.
@@ -163,20 +163,20 @@ test('on a slow line a fighter gives its units to a window, and goes on loading'
   services.step()
   for (const name of ['window.lh', 'c.lh']) answer(name)
   expect(started).toHaveLength(5)
-  expect(one.got).toEqual(['soon', 'a.lh', 'b.lh', 'window.lh', 'c.lh'])
+  expect(caller.got).toEqual(['soon', 'a.lh', 'b.lh', 'window.lh', 'c.lh'])
 })
 
 test('a failed load is told, blocks nothing, and is tried again at the next request', () => {
-  const one = user()
-  for (const name of ['a', 'b']) loads.loadHierarchy(`resources/ui/${name}.lh`, one.take, one)
+  const caller = user()
+  for (const name of ['a', 'b']) loads.loadHierarchy(`resources/ui/${name}.lh`, caller.take, caller)
   services.step(2)
   for (const name of ['a', 'b']) answer(`resources/ui/${name}.lh`, false)
-  expect(one.got).toEqual([undefined, undefined])
-  loads.loadTexture('p', one.take, one)
-  loads.loadHierarchy('resources/ui/a.lh', one.take, one)
+  expect(caller.got).toEqual([undefined, undefined])
+  loads.loadTexture('p', caller.take, caller)
+  loads.loadHierarchy('resources/ui/a.lh', caller.take, caller)
   services.step(2)
   answer('resources/ui/a.lh')
-  expect(one.got.at(-1)).toBe('resources/ui/a.lh')
+  expect(caller.got.at(-1)).toBe('resources/ui/a.lh')
   expect(started).toHaveLength(4)
 })
 
@@ -199,14 +199,14 @@ test('a file that comes late, after a failure, reaches all who still want it, bu
 })
 
 test('a file that arrives after its last user has gone is dropped', () => {
-  const one = user()
-  loads.loadTexture('p', one.take, one)
+  const caller = user()
+  loads.loadTexture('p', caller.take, caller)
   services.step()
   const late = asked.get('p')!
-  loads.removeLoader('p', one.take, one)
+  loads.removeLoader('p', caller.take, caller)
   services.step(3)
   late(resource('p'))
-  expect([one.got, freed]).toEqual([[], ['p']])
+  expect([caller.got, freed]).toEqual([[], ['p']])
 })
 
 test('two files are loaded ahead at a time, also after a second log-in has asked for one that was still on its way', () => {

@@ -144,7 +144,7 @@ export class LoaderManager {
   preLoad(url: string, type: PreloadKind): void {
     if (!url || !type) return
     // Each log-in asks for the same files.
-    const known = this._preLoad.findIndex(one => one.url === url)
+    const known = this._preLoad.findIndex(file => file.url === url)
     if (known >= 0) this._preLoad.splice(known, 1)
     this._preLoad.push({ url, type })
   }
@@ -182,7 +182,7 @@ export class LoaderManager {
   }
 
   private queue(url: string, item: LoaderItem): void {
-    if (!this._waitList.some(one => one.url === url)) this._waitList.push({ url, item })
+    if (!this._waitList.some(file => file.url === url)) this._waitList.push({ url, item })
     this._waitList.sort((a, b) => b.item.priority - a.item.priority)
   }
 
@@ -271,7 +271,7 @@ export class LoaderManager {
   }
 
   private forget(url: string): void {
-    this._waitList = this._waitList.filter(one => one.url !== url)
+    this._waitList = this._waitList.filter(file => file.url !== url)
     this.removeFromLoadingList(url)
   }
 }

@@ -27,7 +27,7 @@ export class SpriteSheetItem {
 
   addCount(picName: string, func: SheetCallback, target: object): void {
     const users = getOrMake(this.countList, picName, () => [])
-    if (!users.some(one => one.func === func && one.target === target)) users.push({ func, target })
+    if (!users.some(user => user.func === func && user.target === target)) users.push({ func, target })
     if (this.spriteSheet) func.call(target, this.spriteSheet)
     else if (!this.isLoading) {
       this.isLoading = true
@@ -37,7 +37,7 @@ export class SpriteSheetItem {
 
   reduceCount(picName: string, func: SheetCallback, target: object): void {
     const users = this.countList.get(picName)
-    const index = users?.findIndex(one => one.func === func && one.target === target) ?? -1
+    const index = users?.findIndex(user => user.func === func && user.target === target) ?? -1
     if (!users || index < 0) return
     users.splice(index, 1)
     if (users.length === 0) this.countList.delete(picName)

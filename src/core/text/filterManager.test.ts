@@ -51,7 +51,7 @@ beforeEach(() => {
 const decide = (checkCode: number, display: number, content: string) => {
   done = []
   filter.chatReprotCallBack({ checkCode: String(checkCode), display, content })
-  return done.map(one => one.join(' '))
+  return done.map(call => call.join(' '))
 }
 
 test('a chat line is sent, refused, or shown to its writer alone', () => {

@@ -115,7 +115,7 @@ export class Animator implements Stepper {
 
 function isVisible(node: Node2D): boolean {
   if (!node.view) return false
-  for (let one: Node2D | null = node; one; one = one.parent) if (!one.visible) return false
+  for (let ancestor: Node2D | null = node; ancestor; ancestor = ancestor.parent) if (!ancestor.visible) return false
   return true
 }
 

@@ -104,7 +104,7 @@ export abstract class Branch<Self extends Branch<Self, Events>, Events extends o
 
   /** True for the node itself and everything below it. */
   contains(node: Self | null): boolean {
-    for (let one = node; one; one = one.#parent) if (one === this.#self) return true
+    for (let ancestor = node; ancestor; ancestor = ancestor.#parent) if (ancestor === this.#self) return true
     return false
   }
 

@@ -13,9 +13,9 @@ class Mail {
 test('records that the server has sent anew are known by their id, others by what they hold', () => {
   const mail = new Mail(1, 'new')
   const ring = () => {
-    const one = new Mail(0, 'ring')
-    one.owner = one
-    return one
+    const made = new Mail(0, 'ring')
+    made.owner = made
+    return made
   }
   const cases: [one: unknown, other: unknown, isSame: boolean][] = [
     [mail, new Mail(1, 'read'), true],

@@ -36,12 +36,12 @@ export function cellPartOf(node: Node2D): CellPart | null {
   const cells: Node2D[] = []
   let names = ''
   let path = ''
-  for (let one: Node2D | null = node; one; one = one.parent) {
-    if (recordOf.has(one)) {
-      cells.push(one)
+  for (let ancestor: Node2D | null = node; ancestor; ancestor = ancestor.parent) {
+    if (recordOf.has(ancestor)) {
+      cells.push(ancestor)
       path = names
     }
-    names += `${one.name}/`
+    names += `${ancestor.name}/`
   }
   if (cells.length === 0) return null
   return { node, cells, records: cells.map(cell => recordOf.get(cell)), list: cells.at(-1)!.parent, path }

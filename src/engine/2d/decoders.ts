@@ -25,9 +25,9 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
   const readLater = (url: string, size: readonly [number, number], loader: ResourceLoader, packed: Pixels | null): Pixels => {
     let pixels = packed
     const read = async (file: Response) => {
-      const found = (await readBitmap(file, url, size)).pixels!
-      const bitmap = await found.read!()
-      pixels = found
+      const decoded = (await readBitmap(file, url, size)).pixels!
+      const bitmap = await decoded.read!()
+      pixels = decoded
       return bitmap
     }
     return {

@@ -13,20 +13,20 @@ export class Emitter<Events extends object> {
   on<K extends keyof Events>(type: K, call: (value: Events[K]) => void, target?: object): void {
     const list = this.#listeners
     if (!list) this.#listeners = [{ type, call, target }]
-    else if (!list.some(one => isSame(one, type, call, target))) this.#listeners = [...list, { type, call, target }]
+    else if (!list.some(listener => isSame(listener, type, call, target))) this.#listeners = [...list, { type, call, target }]
   }
 
   off<K extends keyof Events>(type: K, call: (value: Events[K]) => void, target?: object): void {
-    this.#listeners = only(this.#listeners, one => !isSame(one, type, call, target))
+    this.#listeners = only(this.#listeners, listener => !isSame(listener, type, call, target))
   }
 
   /** Removes every listener, or all of one event. */
   offAll(type?: keyof Events): void {
-    this.#listeners = only(this.#listeners, one => type !== undefined && one.type !== type)
+    this.#listeners = only(this.#listeners, listener => type !== undefined && listener.type !== type)
   }
 
   has(type: keyof Events): boolean {
-    return this.#listeners?.some(one => one.type === type) ?? false
+    return this.#listeners?.some(listener => listener.type === type) ?? false
   }
 
   hasAny(types: readonly (keyof Events)[]): boolean {
@@ -38,18 +38,19 @@ export class Emitter<Events extends object> {
   emit<K extends keyof Events>(type: K, value: Events[K]): void {
     const list = this.#listeners
     if (!list) return
-    for (const one of list) {
-      if (one.type !== type) continue
+    for (const listener of list) {
+      if (listener.type !== type) continue
       const now = this.#listeners
-      if (now === list || now?.some(other => isSame(other, type, one.call, one.target))) one.call.call(one.target, value as never)
+      if (now === list || now?.some(other => isSame(other, type, listener.call, listener.target)))
+        listener.call.call(listener.target, value as never)
     }
   }
 }
 
-const isSame = (one: Listener, type: PropertyKey, call: Listener['call'], target: object | undefined) =>
-  one.type === type && one.call === call && one.target === target
+const isSame = (listener: Listener, type: PropertyKey, call: Listener['call'], target: object | undefined) =>
+  listener.type === type && listener.call === call && listener.target === target
 
-function only(list: readonly Listener[] | null, which: (one: Listener) => boolean): readonly Listener[] | null {
-  const left = list?.filter(which)
-  return left?.length ? left : null
+function only(list: readonly Listener[] | null, which: (listener: Listener) => boolean): readonly Listener[] | null {
+  const kept = list?.filter(which)
+  return kept?.length ? kept : null
 }

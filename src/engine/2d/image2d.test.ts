@@ -23,7 +23,7 @@ function scriptedLoader() {
   const requests: { url: string; type: string; done: (resource: Resource | null) => void }[] = []
   const loader: Partial<Loader> = {
     load: (url, type, done) => void requests.push({ url, type, done }),
-    cancel: (_url, done) => void requests.splice(requests.findIndex(one => one.done === done) >>> 0, 1),
+    cancel: (_url, done) => void requests.splice(requests.findIndex(request => request.done === done) >>> 0, 1),
   }
   usePictureLoader(loader as Loader)
   return requests
@@ -67,7 +67,7 @@ test('a picture that could not be loaded shows when it has come after all, and i
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   const requests = scriptedLoader()
   const [image, other] = [new Image2D(), new Image2D()]
-  const isWaiting = () => isAwaited(one => one === image || one === other)
+  const isWaiting = () => isAwaited(waiter => waiter === image || waiter === other)
   image.skin = 'resources/ui/outPic/late.png'
   other.skin = 'resources/ui/outPic/left.png'
   const prefab = new Prefab('a.lh', { k: 'img', n: '', x: 0, y: 0, w: 1, h: 1, s: 'resources/ui/outPic/held.png' })

@@ -8,22 +8,22 @@ import { addPicture } from './pictures'
 
 // Without a screen Chinese characters are as wide as their size, others half of it.
 
-function label(text: string, settings: Partial<Label> = {}): Label {
+function labelOf(text: string, settings: Partial<Label> = {}): Label {
   const made = new Label()
   Object.assign(made, { fontSize: 20 }, settings)
   made.text = text
   return made
 }
 
-const linesOf = (one: Label) => one.layout.lines.map(line => line.pieces.map(piece => piece.text).join(''))
+const linesOf = (label: Label) => label.layout.lines.map(line => line.pieces.map(piece => piece.text).join(''))
 
 test('a text has its size at once, in the frame in which it was set', () => {
-  const one = label('战斗AB')
-  expect([one.textWidth, one.width, one.height]).toEqual([60, 60, 26])
-  one.text = 0
-  expect([one.text, one.width]).toEqual(['0', 10])
-  one.text = ''
-  expect([one.width, one.height]).toEqual([0, 0])
+  const label = labelOf('战斗AB')
+  expect([label.textWidth, label.width, label.height]).toEqual([60, 60, 26])
+  label.text = 0
+  expect([label.text, label.width]).toEqual(['0', 10])
+  label.text = ''
+  expect([label.width, label.height]).toEqual([0, 0])
 })
 
 test.each([
@@ -35,8 +35,8 @@ test.each([
   ['given breaks stand', '一\n二', 80, ['一', '二']],
   ['a line as narrow as a character stands upright', '竖排', 24, ['竖', '排']],
 ])('wrapping: %s', (_rule, text, width, lines) => {
-  expect(linesOf(label(text, { maxWidth: width }))).toEqual(lines)
-  const box = label(text, { wordWrap: true })
+  expect(linesOf(labelOf(text, { maxWidth: width }))).toEqual(lines)
+  const box = labelOf(text, { wordWrap: true })
   box.width = width
   expect(linesOf(box)).toEqual(lines)
   expect(box.height).toBe(lines.length * 26)
@@ -44,9 +44,9 @@ test.each([
 
 test('texts larger than their box are cut, shortened or shrunk', () => {
   const box = (overflow: Label['overflow'], text = '一二三四五六') => {
-    const one = label(text, { overflow })
-    one.setSize(80, 26)
-    return one
+    const label = labelOf(text, { overflow })
+    label.setSize(80, 26)
+    return label
   }
   expect(linesOf(box('ellipsis'))).toEqual(['一二三…'])
   expect(box('shrink').layout.size).toBeCloseTo(13.33)
@@ -54,62 +54,62 @@ test('texts larger than their box are cut, shortened or shrunk', () => {
   const scrolled = box('scroll')
   scrolled.scrollX = 999
   expect([scrolled.scrollX, scrolled.textX]).toEqual([40, -40])
-  const paragraph = label('一二三四五六七八九十', { overflow: 'ellipsis', wordWrap: true })
+  const paragraph = labelOf('一二三四五六七八九十', { overflow: 'ellipsis', wordWrap: true })
   paragraph.setSize(60, 52)
   expect(linesOf(paragraph)).toEqual(['一二三', '四五…'])
 })
 
 test('leading and alignment place the lines', () => {
-  const one = label('一\n二三', { leading: 6, align: 'right', valign: 'bottom' })
-  one.setSize(100, 100)
-  expect([one.textHeight, one.textX, one.textY, one.lineX(one.layout.lines[0])]).toEqual([58, 60, 42, 20])
+  const label = labelOf('一\n二三', { leading: 6, align: 'right', valign: 'bottom' })
+  label.setSize(100, 100)
+  expect([label.textHeight, label.textX, label.textY, label.lineX(label.layout.lines[0])]).toEqual([58, 60, 42, 20])
 })
 
 test('rich text knows its few tags; everything else is text', () => {
-  const one = label(
+  const label = labelOf(
     "花费<font color=#ff5b5b edge=#000>50</font><font color=javascript:alert(1)>x</font><b onclick='a()'>&lt;b&gt;&hellip;&b;",
     {
       rich: true,
     },
   )
-  const pieces = one.layout.lines[0].pieces
+  const pieces = label.layout.lines[0].pieces
   expect(pieces.map(({ text, color, edge }) => [text, color, edge])).toEqual([
     ['花费', null, null],
     ['50', 0xff5b5b, 0],
     ["x<b onclick='a()'><b>…&b;", null, null],
   ])
-  one.rich = false
-  expect(linesOf(one)[0]).toContain('<font color=#ff5b5b edge=#000>')
+  label.rich = false
+  expect(linesOf(label)[0]).toContain('<font color=#ff5b5b edge=#000>')
 })
 
 test('inline pictures come only from the own files, and take children', () => {
-  const one = label(
+  const label = labelOf(
     "a<img src='resources/ui/common/common/x.png' width='25' height='25'></img>b<img src='https://evil/x.png'></img><img src='resources/../x.png'></img>",
     { rich: true },
   )
-  expect(one.pictureBoxes).toHaveLength(1)
-  const [box] = one.pictureBoxes
-  expect([box.x, box.width, one.textWidth]).toEqual([10, 25, 45])
+  expect(label.pictureBoxes).toHaveLength(1)
+  const [box] = label.pictureBoxes
+  expect([box.x, box.width, label.textWidth]).toEqual([10, 25, 45])
   expect((box as Image2D).skin).toBe('resources/ui/common/common/x.png')
   const face = box.addChild(new Node2D())
-  one.text = 'without'
-  expect([one.pictureBoxes.length, face.destroyed]).toEqual([0, true])
+  label.text = 'without'
+  expect([label.pictureBoxes.length, face.destroyed]).toEqual([0, true])
 })
 
 test('a picture without a size in the text takes its own when it has come', () => {
-  const one = label("<img src='resources/late.png'></img>", { rich: true })
-  expect([one.width, one.height]).toEqual([20, 26])
+  const label = labelOf("<img src='resources/late.png'></img>", { rich: true })
+  expect([label.width, label.height]).toEqual([20, 26])
   const picture = wholePicture(new PictureFile('resources/late.png', 40, 30, null))
   addPicture('resources/late.png', picture)
-  one.pictureBoxes[0].pictureArrived('resources/late.png', picture)
-  expect([one.width, one.height]).toEqual([40, 30])
+  label.pictureBoxes[0].pictureArrived('resources/late.png', picture)
+  expect([label.width, label.height]).toEqual([40, 30])
 })
 
 test('a tapped link hands over its name', () => {
   const stage = new Stage()
-  const one = stage.root.addChild(label("同意<a href='xieyi'><font color=#2f8df0>《协议》</font></a>和", { rich: true }))
+  const label = stage.root.addChild(labelOf("同意<a href='xieyi'><font color=#2f8df0>《协议》</font></a>和", { rich: true }))
   const names: string[] = []
-  one.on('link', name => names.push(name))
+  label.on('link', name => names.push(name))
   for (const x of [20, 60, 115, 130]) {
     stage.pointers.down(1, x, 10)
     stage.pointers.up(1, x, 10)
@@ -120,8 +120,8 @@ test('a tapped link hands over its name', () => {
 test('a label tied to an edge stays there when its text changes', () => {
   const parent = new Node2D()
   parent.setSize(200, 50)
-  const one = parent.addChild(label('一'))
-  one.setEdges({ right: 10 })
-  one.text = '一二三'
-  expect(one.x).toBe(130)
+  const label = parent.addChild(labelOf('一'))
+  label.setEdges({ right: 10 })
+  label.text = '一二三'
+  expect(label.x).toBe(130)
 })

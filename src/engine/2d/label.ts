@@ -301,7 +301,7 @@ export class Label extends Node2D {
         ...line.pieces,
         ...pictures.filter(picture => picture.y >= line.top - 1 && picture.y < line.top + line.height),
       ]
-      return piece.find(one => one.link && at >= one.x && at < one.x + one.width)?.link ?? null
+      return piece.find(part => part.link && at >= part.x && at < part.x + part.width)?.link ?? null
     }
     return null
   }
@@ -364,7 +364,7 @@ export class Label extends Node2D {
     const { lines, pictures } = this.#layout
     for (const [index, picture] of pictures.entries()) {
       const middle = picture.y + picture.height / 2
-      const line = lines.find(one => middle >= one.top && middle < one.top + one.height)
+      const line = lines.find(({ top, height }) => middle >= top && middle < top + height)
       this.#pictures[index].setPosition(this.textX + (line ? this.lineX(line) : 0) + picture.x, this.textY + picture.y)
     }
   }

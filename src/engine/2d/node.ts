@@ -480,10 +480,10 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
   }
 
   /** Notes for the next frame what is to be drawn anew. */
-  changed(what: number): void {
+  changed(change: number): void {
     if (this.#masked) this.#masked.changed(Change.effects)
     if (!this.view) return
     if (this.changes === 0) changedNodes.push(this)
-    this.changes |= what
+    this.changes |= change
   }
 }

@@ -33,7 +33,7 @@ interface Awaited {
 const loose = new Map<string, Picture>()
 const sheets = new Map<string, Sheet>()
 /** Results of `findPicture` since a file last came or went. */
-const found = new Map<string, Picture>()
+const results = new Map<string, Picture>()
 const waiting = new Map<string, Awaited>()
 /** Images whose picture is not loaded but made, and not ready yet. */
 export const expecting = new Set<PictureWaiter>()
@@ -49,35 +49,35 @@ export function usePictureLoader(source: Loader | null): void {
 const folderOf = (sheetUrl: string) => sheetUrl.replace(/\.[^./]+$/, '')
 
 export function addSheet(sheet: Sheet): void {
-  found.clear()
+  results.clear()
   sheets.set(folderOf(sheet.url), sheet)
 }
 
 export function removeSheet(sheet: Sheet): void {
-  found.clear()
+  results.clear()
   if (sheets.get(folderOf(sheet.url)) === sheet) sheets.delete(folderOf(sheet.url))
   for (const file of sheet.files) file.destroy()
 }
 
 export function addPicture(address: string, picture: Picture): void {
-  found.clear()
+  results.clear()
   loose.set(address, picture)
 }
 
 export function removePicture(address: string, picture: Picture): void {
-  found.clear()
+  results.clear()
   if (loose.get(address) === picture) loose.delete(address)
   picture.file.destroy()
 }
 
 /** The picture at an address: in a loaded sheet, or a loaded file of its own. */
 export function findPicture(address: string): Picture | null {
-  const known = found.get(address)
+  const known = results.get(address)
   if (known) return known
   const cut = address.lastIndexOf('/')
   const picture = loose.get(address) ?? sheets.get(address.slice(0, cut))?.pictures.get(nameOf(address.slice(cut + 1)))
   if (!picture) return null
-  found.set(address, picture)
+  results.set(address, picture)
   return picture
 }
 

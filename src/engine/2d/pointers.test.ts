@@ -22,7 +22,7 @@ function add(parent: Node2D, name: string, x: number, y: number, width: number, 
   return node
 }
 
-const all: TouchType[] = ['press', 'release', 'leave', 'click']
+const touches: TouchType[] = ['press', 'release', 'leave', 'click']
 
 function drag(...points: [x: number, y: number][]): void {
   const [first, ...rest] = points
@@ -32,8 +32,8 @@ function drag(...points: [x: number, y: number][]): void {
 }
 
 test('a tap gives press, release and click, each to the child before the parent', () => {
-  const panel = add(stage.root, 'panel', 0, 0, 400, 400, all)
-  add(panel, 'button', 100, 100, 100, 50, all)
+  const panel = add(stage.root, 'panel', 0, 0, 400, 400, touches)
+  add(panel, 'button', 100, 100, 100, 50, touches)
   drag([120, 120])
   expect(heard).toEqual(['button press', 'panel press', 'button release', 'panel release', 'button click', 'panel click'])
 })
@@ -57,8 +57,8 @@ test('a stopped event stays from the parents, but the stage hears every touch', 
 })
 
 test('sliding off is a leave and no click; the parent keeps the finger', () => {
-  const panel = add(stage.root, 'panel', 0, 0, 400, 400, all)
-  add(panel, 'button', 100, 100, 100, 50, all)
+  const panel = add(stage.root, 'panel', 0, 0, 400, 400, touches)
+  add(panel, 'button', 100, 100, 100, 50, touches)
   drag([120, 120], [300, 300])
   expect(heard).toEqual(['button press', 'panel press', 'button leave', 'panel release'])
 })
@@ -66,7 +66,7 @@ test('sliding off is a leave and no click; the parent keeps the finger', () => {
 test('a list that is dragged takes the finger from what lies in it', () => {
   const list = stage.root.addChild(new ScrollPanel())
   list.setSize(400, 300)
-  for (let i = 0; i < 10; i++) add(list.content, `row${i}`, 0, i * 100, 400, 90, all)
+  for (let i = 0; i < 10; i++) add(list.content, `row${i}`, 0, i * 100, 400, 90, touches)
   drag([50, 50], [52, 48])
   expect(heard).toEqual(['row0 press', 'row0 release', 'row0 click'])
   heard = []
@@ -83,7 +83,7 @@ test('a list that is dragged takes the finger from what lies in it', () => {
 test('a press that stops a flung list touches nothing in it, but may drag the list on', () => {
   const list = stage.root.addChild(new ScrollPanel())
   list.setSize(400, 300)
-  for (let i = 0; i < 50; i++) add(list.content, `row${i}`, 0, i * 100, 400, 100, all)
+  for (let i = 0; i < 50; i++) add(list.content, `row${i}`, 0, i * 100, 400, 100, touches)
   const fling = () => {
     drag([50, 250], [50, 200], [50, 100])
     stage.step(16)
@@ -218,14 +218,14 @@ test('a listener that fails is reported and takes nothing from the others', () =
 
 test('what a press destroys is neither released nor clicked', () => {
   const panel = add(stage.root, 'panel', 0, 0, 400, 400, ['click'])
-  const button = add(panel, 'button', 0, 0, 100, 100, all)
+  const button = add(panel, 'button', 0, 0, 100, 100, touches)
   button.on('press', () => button.destroy())
   drag([10, 10])
   expect(heard).toEqual(['button press'])
 })
 
 test('what comes under a resting finger takes it away from what it holds', () => {
-  add(stage.root, 'button', 0, 0, 100, 100, all)
+  add(stage.root, 'button', 0, 0, 100, 100, touches)
   stage.pointers.down(1, 50, 50)
   stage.step(16)
   expect(heard).toEqual(['button press'])
@@ -258,7 +258,7 @@ test('two fingers tap independently', () => {
 })
 
 test('when the system takes the pointer away, the press ends without a click', () => {
-  add(stage.root, 'button', 0, 0, 100, 100, all)
+  add(stage.root, 'button', 0, 0, 100, 100, touches)
   stage.pointers.down(1, 50, 50)
   stage.pointers.cancelAll()
   expect(heard).toEqual(['button press', 'button leave'])

@@ -147,7 +147,7 @@ export class Pointers {
     if (panel) {
       press.gesture = 'scroll'
       press.owner = panel
-      this.#leaveUpTo(press, one => one === panel)
+      this.#leaveUpTo(press, node => node === panel)
       // Scrolling begins where the movement became one, not where the finger went down. Otherwise the content would jump.
       const still = TAP_RANGE / Math.hypot(dx, dy)
       press.x = press.startX - dx * still
@@ -244,7 +244,8 @@ export class Pointers {
 
 /** Whether a node lies in a list that a finger drags. Other fingers on that list click nothing. */
 function isDragged(node: Node2D): boolean {
-  for (let one: Node2D | null = node; one; one = one.parent) if (one instanceof ScrollPanel && one.held) return true
+  for (let ancestor: Node2D | null = node; ancestor; ancestor = ancestor.parent)
+    if (ancestor instanceof ScrollPanel && ancestor.held) return true
   return false
 }
 

@@ -38,9 +38,9 @@ export class Prefab implements PictureUser, PictureWaiter {
 
   /** The prefabs of the rows that its lists show. */
   get rows(): string[] {
-    const found: string[] = []
-    collectRows(this.#root, found)
-    return found
+    const rows: string[] = []
+    collectRows(this.#root, rows)
+    return rows
   }
 
   create(): Node2D {
@@ -74,9 +74,9 @@ function collectPictures(node: PrefabNode, sources: Map<string, string>): void {
   for (const child of node.c ?? []) collectPictures(child, sources)
 }
 
-function collectRows(node: PrefabNode, found: string[]): void {
-  if (node.format?.rows) found.push(...Object.keys(node.format.rows))
-  for (const child of node.c ?? []) collectRows(child, found)
+function collectRows(node: PrefabNode, rows: string[]): void {
+  if (node.format?.rows) rows.push(...Object.keys(node.format.rows))
+  for (const child of node.c ?? []) collectRows(child, rows)
 }
 
 const makers: Record<PrefabNode['k'], (file: PrefabNode) => Node2D> = {

@@ -90,7 +90,7 @@ export class Node3D {
   }
 
   childByName(name: string): Node3D | null {
-    const child = this.object.children.find(one => one.name === name)
+    const child = this.object.children.find(object => object.name === name)
     return child ? Node3D.of(child) : null
   }
 
@@ -104,19 +104,19 @@ export class Node3D {
   /** The first node of that name below this one, depth first. */
   find(name: string): Node3D | null {
     for (const child of this.object.children) {
-      const found = child.getObjectByName(name)
-      if (found) return Node3D.of(found)
+      const object = child.getObjectByName(name)
+      if (object) return Node3D.of(object)
     }
     return null
   }
 
   /** Everything below this node, depth first in the order of the children. */
   descendants(): Node3D[] {
-    const all: Node3D[] = []
+    const below: Node3D[] = []
     this.object.traverse(object => {
-      if (object !== this.object) all.push(Node3D.of(object))
+      if (object !== this.object) below.push(Node3D.of(object))
     })
-    return all
+    return below
   }
 
   /** When false, the node is hidden with all below it. */

@@ -28,7 +28,7 @@ class World {
 
   /** Once per frame, with the frame clock's time. What hangs nowhere stands still. */
   step(ms: number): void {
-    for (const one of this.moving) if (one.node.isUnder(this.root)) one.step(ms)
+    for (const mover of this.moving) if (mover.node.isUnder(this.root)) mover.step(ms)
     for (const effect of this.effects) if (effect.isUnder(this.root)) effect.step(ms)
   }
 }

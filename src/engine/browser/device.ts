@@ -38,7 +38,7 @@ export function browserDevice(host: { isShell: boolean; isMiniGame: boolean }): 
 
 function readsAstc(): boolean {
   const gl = document.createElement('canvas').getContext('webgl2')
-  const found = !!gl?.getExtension('WEBGL_compressed_texture_astc')
+  const hasAstc = !!gl?.getExtension('WEBGL_compressed_texture_astc')
   gl?.getExtension('WEBGL_lose_context')?.loseContext()
-  return found
+  return hasAstc
 }

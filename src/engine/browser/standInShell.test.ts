@@ -7,9 +7,9 @@ test.each([
 ])('a paid order is reported again %s', async (_, answers, reports, isPaid) => {
   vi.useFakeTimers()
   vi.spyOn(console, 'warn').mockImplementation(() => {})
-  const left = [...answers]
+  const statuses = [...answers]
   const ask = vi.fn(async (_url: string, _request: RequestInit) => {
-    const status = left.shift()
+    const status = statuses.shift()
     if (!status) throw new TypeError('no connection')
     return { ok: status === 200, status }
   })

@@ -102,7 +102,7 @@ export async function payOrder(json: string, onDelay = () => {}): Promise<boolea
     if (answer) complain(answer.status)
     if (wait === FIRST_WAIT) onDelay()
     if (answer?.status === NO_ORDER) break
-    await new Promise(next => setTimeout(next, wait))
+    await new Promise(resolve => setTimeout(resolve, wait))
   }
   return false
 }

@@ -68,7 +68,7 @@ interface Arrival {
 }
 
 /** Whether this is the picture behind a whole page. Without it, the page's parts would lie on the page before. */
-const isGround = (one: object) => one instanceof Image2D && one.skin !== '' && one.height >= startSettings.designHeight
+const isGround = (image: object) => image instanceof Image2D && image.skin !== '' && image.height >= startSettings.designHeight
 
 /**
  * Prepares new windows and decides when they are shown. Their views are made and their texts painted in short slices between
@@ -149,7 +149,7 @@ export class Arrivals {
 
   /** Whether a node is a new window or in one. */
   holds(node: Node2D): boolean {
-    for (let one: Node2D | null = node; one; one = one.parent) if (this.#awaited.has(one)) return true
+    for (let ancestor: Node2D | null = node; ancestor; ancestor = ancestor.parent) if (this.#awaited.has(ancestor)) return true
     return false
   }
 
@@ -158,13 +158,13 @@ export class Arrivals {
     for (const { needs, shown, from, longest } of this.#awaited.values()) {
       const waited = this.#time - from
       if (waited >= longest || (shown && !this.#root.contains(shown))) continue
-      const isWanted = (one: object) => one instanceof Node2D && shown !== null && one.isShownIn(shown)
+      const isWanted = (node: object) => node instanceof Node2D && shown !== null && node.isShownIn(shown)
       const isDrawing = () => this.#postponed.size > 0 || isAwaited(isWanted) || textures.isDownloading(isWanted)
       if (waited < LIMITS.answer && needs.answer?.()) return 'answer'
       if (waited < LIMITS.content && needs.content?.()) return 'content'
       // Counted from the last window that came: a window is shown together with its page, which may come later.
       if (this.#waited < LIMITS.drawing && isDrawing()) return 'drawing'
-      if (waited < LIMITS.part && (needs.part?.() || isAwaited(one => isGround(one) && isWanted(one)))) return 'part'
+      if (waited < LIMITS.part && (needs.part?.() || isAwaited(waiter => isGround(waiter) && isWanted(waiter)))) return 'part'
       if (this.#waited < LIMITS.textures && textures.isMaking) return 'textures'
     }
   }

@@ -60,17 +60,17 @@ export class NodeView extends QuadView implements PictureUser {
     this.update(Change.all)
   }
 
-  update(what: number): void {
-    if (what & (Change.place | Change.size)) {
+  update(changes: number): void {
+    if (changes & (Change.place | Change.size)) {
       this.node.localMatrix(matrix)
       this.setFromMatrix(matrix)
     }
-    if (what & Change.look) this.#showLook()
-    if (what & (Change.effects | Change.children | Change.size)) this.#cut()
-    let children = what & Change.children
-    if (what & (Change.content | Change.effects | Change.children | Change.size)) children |= this.#showContent()
+    if (changes & Change.look) this.#showLook()
+    if (changes & (Change.effects | Change.children | Change.size)) this.#cut()
+    let children = changes & Change.children
+    if (changes & (Change.content | Change.effects | Change.children | Change.size)) children |= this.#showContent()
     if (children) this.#showChildren()
-    if (what & (Change.effects | Change.children)) this.#showEffects()
+    if (changes & (Change.effects | Change.children)) this.#showEffects()
   }
 
   #showLook(): void {

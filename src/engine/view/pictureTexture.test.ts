@@ -86,7 +86,7 @@ test('of a sheet in pages only those come that something shows, and who shows th
   expect(isDrawn(image)).toBe(false)
   // A download may take long: only a window that shows it waits, and not for long.
   expect(textures.isMaking).toBe(false)
-  const isWaiting = (one: object) => textures.isDownloading(user => user === one)
+  const isWaiting = (node: object) => textures.isDownloading(user => user === node)
   expect([isWaiting(image), isWaiting(root)]).toEqual([true, false])
   await eventually(() => expect(changed).toHaveBeenCalled())
   await eventually(() => expect(textures.isDownloading(() => true)).toBe(false))

@@ -17,7 +17,7 @@ class PlainBatcher extends Batcher {
 
 test('a hidden view may change after the batcher that drew it last is gone', () => {
   const batcher = new PlainBatcher({ maxTextures: 1 })
-  const pipe = new QuadPipe({ renderPipes: { batch: { addToBatch: (one: never) => batcher.add(one) } as never } })
+  const pipe = new QuadPipe({ renderPipes: { batch: { addToBatch: (element: never) => batcher.add(element) } as never } })
   const view = new QuadView()
   const quads = new Quads()
   quads.add(0, 0, 10, 10, 0, 0, 1, 1)

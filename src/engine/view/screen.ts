@@ -444,9 +444,9 @@ class PageScreen implements Screen {
 /** Whether a node is drawn before a sheet, and so lies behind it. */
 function isBehind(node: Node2D, sheet: Node2D): boolean {
   for (let front = sheet; front.parent; front = front.parent)
-    for (const one of front.parent.drawOrder) {
-      if (one === front) break
-      if (one.contains(node)) return true
+    for (const child of front.parent.drawOrder) {
+      if (child === front) break
+      if (child.contains(node)) return true
     }
   return false
 }

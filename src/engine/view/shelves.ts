@@ -39,10 +39,10 @@ export class Shelves {
     for (const shelf of this.#shelves) {
       if (shelf.used === 0 || shelf.height < height || shelf.height > height * WASTE) continue
       if (best && best.height <= shelf.height) continue
-      const found = tightest(shelf.free, width)
-      if (found >= 0) {
+      const gap = tightest(shelf.free, width)
+      if (gap >= 0) {
         best = shelf
-        at = found
+        at = gap
       }
     }
     if (!best) {
@@ -74,13 +74,13 @@ export class Shelves {
 
   /** Splits a new shelf off the empty one whose height fits best. */
   #clear(height: number): Shelf | null {
-    let found = -1
+    let index = -1
     for (const [i, shelf] of this.#shelves.entries())
-      if (shelf.used === 0 && shelf.height >= height && (found < 0 || shelf.height < this.#shelves[found].height)) found = i
-    if (found < 0) return null
-    const shelf = this.#shelves[found]
+      if (shelf.used === 0 && shelf.height >= height && (index < 0 || shelf.height < this.#shelves[index].height)) index = i
+    if (index < 0) return null
+    const shelf = this.#shelves[index]
     const rest = shelf.height - height
-    if (rest > 0) this.#shelves.splice(found + 1, 0, this.#empty(shelf.top + height, rest))
+    if (rest > 0) this.#shelves.splice(index + 1, 0, this.#empty(shelf.top + height, rest))
     shelf.height = height
     return shelf
   }
@@ -98,10 +98,10 @@ export class Shelves {
 
 /** The narrowest free stretch that is wide enough, or -1. */
 function tightest(free: readonly number[], width: number): number {
-  let found = -1
+  let best = -1
   for (let at = 0; at < free.length; at += 2) {
     const room = free[at + 1] - free[at]
-    if (room >= width && (found < 0 || room < free[found + 1] - free[found])) found = at
+    if (room >= width && (best < 0 || room < free[best + 1] - free[best])) best = at
   }
-  return found
+  return best
 }

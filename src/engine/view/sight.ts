@@ -89,9 +89,9 @@ export class Sight {
    * - It is the second of two quick taps, as many players make by habit, and the window or row has come there since the first.
    */
   refusalAt(x: number, y: number, time: number): string | null {
-    const now = targetsIn(this.#root, () => false).find(one => isAt(one, x, y))
+    const now = targetsIn(this.#root, () => false).find(target => isAt(target, x, y))
     const frame = this.#frames.findLast(({ from }) => from <= time) ?? this.#frames[0]
-    const seen = frame?.targets.find(one => isAt(one, x, y, one.node === now?.node ? NEAR : 0))
+    const seen = frame?.targets.find(target => isAt(target, x, y, target.node === now?.node ? NEAR : 0))
     if (!now) return null
     if (!seen || !isSame(seen, now))
       return `${pathOf(now.node)} lies where the player saw ${seen ? pathOf(seen.node) : 'nothing'}`
@@ -101,7 +101,7 @@ export class Sight {
     if (Math.max(pause, before) < DOUBLE.within || Math.abs(pause - before) < UNEVEN) return null
     const isQuick = pause < DOUBLE.within
     const aimedAt = Math.min(time - REACTION, isQuick ? this.#lastTap.time : time)
-    const aimed = this.#frames.findLast(({ from }) => from <= aimedAt)?.targets.find(one => isAt(one, x, y))
+    const aimed = this.#frames.findLast(({ from }) => from <= aimedAt)?.targets.find(target => isAt(target, x, y))
     if (aimed?.part && now.part && isOtherRow(aimed.part, now.part)) return `${pathOf(now.node)} has just moved there`
     if (!isQuick) return null
     let window: Node2D | null = now.node

@@ -173,8 +173,8 @@ export class TextAtlas {
     page.shown--
     if (this.#paintings.get(slot.key) !== slot) this.#drop(slot)
     // One page without used texts stays ready for the next window.
-    if (page.shown > 0 || !this.#pages.some(one => one !== page && !one.isAsleep && one.shown === 0)) return
-    for (const one of this.#idle) if (one.page === page) this.#drop(one)
+    if (page.shown > 0 || !this.#pages.some(other => other !== page && !other.isAsleep && other.shown === 0)) return
+    for (const idle of this.#idle) if (idle.page === page) this.#drop(idle)
     page.sleep(true)
   }
 
@@ -212,7 +212,7 @@ export class TextAtlas {
       const slot = idle.page.shelves.take(width, height)
       if (slot) return [idle.page, slot]
     }
-    let page = this.#pages.find(one => one.isAsleep)
+    let page = this.#pages.find(({ isAsleep }) => isAsleep)
     if (page) page.sleep(false)
     else {
       page = new Page()

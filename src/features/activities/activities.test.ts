@@ -160,8 +160,8 @@ describe('activities', () => {
     hubs.receive(M.ActivityEndMessage, { types: [WINDOW, LOOP] })
     start(WINDOW)
     expect(activityInfo.activityEndList).toEqual([LOOP])
-    const open = [4, 3].map(left => {
-      now = midnight + 7 * DAY_SEC - left
+    const open = [4, 3].map(secondsLeft => {
+      now = midnight + 7 * DAY_SEC - secondsLeft
       return activityInfo.getSysOpen(WINDOW)
     })
     expect(open).toEqual([true, false])

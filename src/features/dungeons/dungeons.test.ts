@@ -146,8 +146,8 @@ describe('red dots', () => {
   })
 
   test('the secret realm calls for an unclaimed first pass once the player has looked at it', () => {
-    const who = { time: 1, useId: 1, serverId: 1, name: '', icon: 0, level: 1, sex: 0, headKuang: 0 }
-    const pass = () => hubs.receive(FirstPassMessage, { passes: [{ floorId: 5, ...who }] })
+    const player = { time: 1, useId: 1, serverId: 1, name: '', icon: 0, level: 1, sex: 0, headKuang: 0 }
+    const pass = () => hubs.receive(FirstPassMessage, { passes: [{ floorId: 5, ...player }] })
     pass()
     expect(hubs.dots(RedDot.shiKongMiJingTodayAward)).toEqual([])
     dataHub.shiKongMiJingInfo.firstOpenPanel = true

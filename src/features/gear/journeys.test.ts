@@ -142,7 +142,7 @@ test('gems are worn with one key, raised, added up and taken off', async () => {
   const { base } = totalsOf(
     [1, 2, 3, 4].flatMap(place => configHub.gemTemplateList.getTemp(hero(141).getGem(place)!.tempId)!.getProperty()),
   )
-  expect(client.cells('baseList')).toEqual(base.map(one => [one.getName(), one.getValueStr()]))
+  expect(client.cells('baseList')).toEqual(base.map(property => [property.getName(), property.getValueStr()]))
   await client.tapOutside()
 
   await client.tap('upView/gem1')

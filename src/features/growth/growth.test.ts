@@ -78,7 +78,7 @@ beforeEach(() => {
 const holds = (itemId: number, count: number) => dataHub.itemInfoList.updateItemCountByItemTempId(itemId, count)
 const opened = (panelId: number) => hubs.told.filter(([name, id]) => name === 'showPanel' && id === panelId).map(call => call[2])
 
-const own = (id: number, stars: number) => {
+const addHero = (id: number, stars: number) => {
   const hero = new HeroItemInfo(id)
   hero.setStarCount(stars)
   dataHub.heroInfoList.heroList.set(id, hero)
@@ -92,9 +92,9 @@ test('a pair resonates once both heroes are there and one has a star to spare', 
     dataHub.gongMingInfo.updateRed()
     return dataHub.gongMingInfo.hasRed()
   }
-  own(MAIN, 5)
+  addHero(MAIN, 5)
   expect(red(5)).toBe(false)
-  own(VICE, 3)
+  addHero(VICE, 3)
   expect([red(4), red(5)]).toEqual([false, true])
   hubs.receive(GongMingMessage, {
     heroes: [
@@ -115,7 +115,7 @@ test('a bond rises with the stars of the heroes who are there', () => {
   const revealed = vi.fn()
   fetterSystemInfo.on(EventType.FetterSys_OneKeyUpdate, revealed, revealed)
   expect(fetterSystemInfo.canUpgrade(9)).toBe(false)
-  own(MAIN, 3)
+  addHero(MAIN, 3)
   heroInfoList.event(EventType.HeroList_Update)
   answer(1, [9, 1])
   expect(revealed).toHaveBeenCalledExactlyOnceWith(new Map([[9, 1]]))
@@ -199,7 +199,7 @@ test('honorific titles run out or are extended, and the result screen gets their
 test('dots that a closed system kept back show once a gate opens it', () => {
   const dots = () => [RedDot.fetterSystem, RedDot.chenghao].map(id => managerHub.redDotManager.getPopCountById(id))
   isOpen = false
-  own(MAIN, 3)
+  addHero(MAIN, 3)
   dataHub.heroInfoList.event(EventType.HeroList_Update)
   holds(BADGE, 1)
   dataHub.chenghaoInfo.updateRed()
@@ -230,7 +230,7 @@ test('a treasure has its dot while the next level is paid for', () => {
 })
 
 describe('looks', () => {
-  const own = (id: number, stars: number) => hubs.receive(HeadListMessage, { kind: 3, looks: [{ id, state: 0, stars }] })
+  const addLook = (id: number, stars: number) => hubs.receive(HeadListMessage, { kind: 3, looks: [{ id, state: 0, stars }] })
 
   test('are unlocked by stages of the mount or activated one by one', () => {
     const stars = (star: number) => {
@@ -243,13 +243,13 @@ describe('looks', () => {
       [true, true],
     ])
     expect(dataHub.roleShapeInfo.isOpen(1)).toBe(false)
-    own(1, 0)
+    addLook(1, 0)
     expect([dataHub.roleShapeInfo.isOpen(1), dataHub.roleShapeInfo.getStarNum(1)]).toEqual([true, 0])
   })
 
   test('play the effect of a new star once', () => {
     const shown = (stars: number) => {
-      own(1, stars)
+      addLook(1, stars)
       return dataHub.roleShapeInfo.isPlayEffect(1)
     }
     expect([2, 3, 3, 1, 2, 3, 4].map(shown)).toEqual([false, true, false, false, false, false, true])
@@ -264,7 +264,7 @@ describe('looks', () => {
     expect(count()).toBe(0)
     dataHub.selfPlayerInfo.setUserSex(2)
     expect(count()).toBe(1)
-    own(1, 2)
+    addLook(1, 2)
     expect(count()).toBe(0)
   })
 })

@@ -57,9 +57,10 @@ describe('island war', () => {
 
   test('the first three players of the ladder are stored, and whether the player is one of them', () => {
     const { islandwarInfo: war } = dataHub
-    const who = (userId: number, rank: number) => ({ userId, nick: '', serverId: 1, sex: 1, fight: 1, rank })
-    const front = (...people: [userId: number, rank: number][]) => people.map(one => ({ ...who(...one), figureId: -3, winId: 0 }))
-    const others = [{ ...who(5, 2), headId: 1, headBgId: 1 }]
+    const player = (userId: number, rank: number) => ({ userId, nick: '', serverId: 1, sex: 1, fight: 1, rank })
+    const front = (...people: [userId: number, rank: number][]) =>
+      people.map(person => ({ ...player(...person), figureId: -3, winId: 0 }))
+    const others = [{ ...player(5, 2), headId: 1, headBgId: 1 }]
     hubs.receive(I.IslandOpenMessage, { kind: 3, front: front([7, 1], [8, 2]), others })
     expect(war.currentIsInFront).toBe(true)
     expect([1, 2].map(rank => war.kingEnemyList.get(rank)?.userId)).toEqual([7, 5])
@@ -191,11 +192,11 @@ describe('farm war', () => {
   test('farms are found by quality, own club and free places', () => {
     const { farmInfo: war } = dataHub
     hubs.receive(F.FarmPlayersMessage, { players: [1, 2, 3, 4, 5].map(id => player(id, id === 5 ? 6 : 0, 1)) })
-    const found = (...filter: Parameters<typeof war.getFarmShowListByParams>) =>
+    const farmIds = (...filter: Parameters<typeof war.getFarmShowListByParams>) =>
       war.getFarmShowListByParams(...filter).map(({ id }) => id)
-    expect([found(0, false, false), found(2, false, true), found(0, true, false)]).toEqual([[1, 2, 3], [2], []])
+    expect([farmIds(0, false, false), farmIds(2, false, true), farmIds(0, true, false)]).toEqual([[1, 2, 3], [2], []])
     vi.spyOn(dataHub.clubInfo, 'getGuidId').mockReturnValue(6)
-    expect(found(0, true, false)).toEqual([1])
+    expect(farmIds(0, true, false)).toEqual([1])
   })
 
   test('an attack shows on the main screen or on its icon', () => {

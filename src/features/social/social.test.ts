@@ -125,15 +125,15 @@ describe('leaderboards', () => {
   test('the awards of a race depend on the day, and places behind the last range get some too', () => {
     const { rankAwardTemplateList: awards } = configHub
     const at = (place: number, day?: number) => {
-      const found = awards.getTempByRank(1, place, day)
-      return [found?.min_rank, found?.min_Day]
+      const award = awards.getTempByRank(1, place, day)
+      return [award?.min_rank, award?.min_Day]
     }
     expect([at(1, 3), at(1), at(101)]).toEqual([
       [1, 3],
       [1, 1],
       [1000, 0],
     ])
-    expect(awards.getList(1, 3).map(one => one.min_rank)).toEqual([1, 2])
+    expect(awards.getList(1, 3).map(({ min_rank }) => min_rank)).toEqual([1, 2])
   })
 })
 
@@ -158,7 +158,7 @@ describe('clubs', () => {
     const { clubInfo } = dataHub
     const members = [member(1, 1, 60), member(2, 4, 0), member(3, 2, 0), member(4, 4, 200_000), member(5, 2, 900_000)]
     hubs.receive(C.ClubMembersMessage, { notice: '好', members })
-    expect(clubInfo.getMemberList().map(one => one.userId)).toEqual([3, 2, 1, 5, 4])
+    expect(clubInfo.getMemberList().map(({ userId }) => userId)).toEqual([3, 2, 1, 5, 4])
     const heard = vi.fn()
     clubInfo.on('Club_MemTypeUpdate', {}, heard)
     hubs.receive(C.ClubDutyMessage, { duties: [2, 3, 9].map(userId => ({ userId, duty: 1 })) })

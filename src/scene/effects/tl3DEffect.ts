@@ -198,8 +198,8 @@ export class Tl3DEffect extends Node3D implements Cached<FigureTemplateInfo> {
   }
 
   private updateScale(): void {
-    const { wantedScale: own, figureScale: figure } = this
-    super.setScale(own.x * figure.x, own.y * figure.y, own.z * figure.z)
+    const { wantedScale: wanted, figureScale: figure } = this
+    super.setScale(wanted.x * figure.x, wanted.y * figure.y, wanted.z * figure.z)
   }
 
   getRotation(): Readonly<Point3> {

@@ -131,8 +131,8 @@ export class GateController {
     managerHub.tickManager.removeTick(this.mapWatchdog, this)
     if (managerHub.newlyGuideManager.getIsInGuide()) return
     if (!this.loop.isCreated) this.loop.createFighters({ ...playerTeam(), rechargeHero: this.rechargeHero })
-    const next = configHub.gateTemplateList.getListAfter(dataHub.selfPlayerInfo.currentGateId + 1)
-    if (next) this.scene.mapManager.prepare(next[0].mapId)
+    const nextGate = configHub.gateTemplateList.getListAfter(dataHub.selfPlayerInfo.currentGateId + 1)
+    if (nextGate) this.scene.mapManager.prepare(nextGate[0].mapId)
     const wait = dataHub.selfPlayerInfo.currentGateId <= QUICK_GATES ? QUICK_WALK_IN_WAIT : WALK_IN_WAIT
     platform.timer.once(wait, this, this.walkIn)
   }

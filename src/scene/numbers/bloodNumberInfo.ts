@@ -78,11 +78,11 @@ export class BloodNumberInfo {
   /** Of two overlapping numbers the upper one moves up, by `step` pixels at most. At the same height, the older one moves. */
   keepApart(older: BloodNumberInfo, step: number): void {
     if (!this.isStart || !older.isStart) return
-    const own = this.view!
-    const other = older.view!
-    const overlap = LINE - Math.abs(own.y - other.y)
-    if (overlap <= 0 || Math.abs(own.x - other.x) * 2 >= own.width * own.scale + other.width * other.scale) return
-    const upper = own.y < other.y - LINE / 4 ? this : older
+    const view = this.view!
+    const olderView = older.view!
+    const overlap = LINE - Math.abs(view.y - olderView.y)
+    if (overlap <= 0 || Math.abs(view.x - olderView.x) * 2 >= view.width * view.scale + olderView.width * olderView.scale) return
+    const upper = view.y < olderView.y - LINE / 4 ? this : older
     const lift = Math.min(overlap, step)
     upper.y -= lift
     upper.view!.y -= lift

@@ -244,9 +244,9 @@ export class VideoController {
   }
 
   private endFightUpdate(): void {
-    const next = this.waitingList.shift()
-    if (next) {
-      this.playVideo(next)
+    const video = this.waitingList.shift()
+    if (video) {
+      this.playVideo(video)
       return
     }
     this.enter('idle')
@@ -260,7 +260,7 @@ export class VideoController {
     // Keeps the last frame of the fight until its result is there. If the player saw the screen from which the fight began, he
     // would take it for lost and begin another.
     stage.screen?.keepFrame('scene', {
-      part: () => uiManager.hasLoads && uiManager.openPanels.every(one => before.includes(one)),
+      part: () => uiManager.hasLoads && uiManager.openPanels.every(panel => before.includes(panel)),
     })
   }
 

@@ -80,8 +80,8 @@ export class SkillEffectManager {
       return
     }
     const timeline = this.createTimeline(attacker, target, skill, 0)
-    for (const one of groups ?? (group ? [group] : []))
-      timeline.schedule(skillEvent(eventType, one), rapidRateOf(attacker, skill))
+    for (const values of groups ?? (group ? [group] : []))
+      timeline.schedule(skillEvent(eventType, values), rapidRateOf(attacker, skill))
     this.addInfo(timeline)
   }
 

@@ -89,8 +89,8 @@ export class SceneRoleObj extends SceneWalkObj implements CrowdMember {
   }
 
   private fadeTick(): void {
-    const left = this.info!.dieStartTime + DIE_TIME - this.scene.sceneInfo.battleTimeSec
-    if (left < FADE_TIME) this.setAlpha(Math.max(left / FADE_TIME, 0))
+    const timeLeft = this.info!.dieStartTime + DIE_TIME - this.scene.sceneInfo.battleTimeSec
+    if (timeLeft < FADE_TIME) this.setAlpha(Math.max(timeLeft / FADE_TIME, 0))
   }
 
   stopAttackAction(): void {

@@ -63,9 +63,9 @@ export function receivePlayer(receive: Receive): void {
     dataHub.settingInfo.onReceiveRedemptionCodeState(state)
   })
   receive(LookPlayerMessage, value => {
-    const other = new OtherPlayerInfo()
-    other.parseData(value)
-    managerHub.uiManager.showPanel(PanelId.playerInfoPanel, [1, other])
+    const profile = new OtherPlayerInfo()
+    profile.parseData(value)
+    managerHub.uiManager.showPanel(PanelId.playerInfoPanel, [1, profile])
   })
   receive(M.TitleMessage, ({ level }) => dataHub.titleInfo.updateTitleInfo(level))
   receive(M.ChenghaoMessage, ({ list }) => dataHub.chenghaoInfo.updateChenghaoInfo(list))

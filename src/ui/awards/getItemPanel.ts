@@ -49,8 +49,8 @@ const TOWER_AWARD = 20
 /** Heroes above this quality are always revealed. */
 const COMMON_HERO = 4
 
-const templateIdOf = (one: Obtained) => (one instanceof HeroItemInfo ? one.getTemplateId() : one.getTempId())
-const isPattern = (one: Obtained) => !(one instanceof HeroItemInfo) && ItemStateType.isStarPattern(one.getCategoryId())
+const templateIdOf = (entry: Obtained) => (entry instanceof HeroItemInfo ? entry.getTemplateId() : entry.getTempId())
+const isPattern = (entry: Obtained) => !(entry instanceof HeroItemInfo) && ItemStateType.isStarPattern(entry.getCategoryId())
 
 /** Shows what the player has got, cell by cell, and lets him draw again. */
 export class GetItemPanel extends BasePanel<View, GetItemParams> {
@@ -109,7 +109,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     super.setParams(params)
     const { arr = [], heroList = [], mergeList, findType = 0, getType = 0 } = this.params ?? {}
     this.heroes = heroList
-    this.entries = (mergeList ?? [...arr, ...heroList]).filter(one => one !== null)
+    this.entries = (mergeList ?? [...arr, ...heroList]).filter(entry => entry !== null)
     this.entries.sort((a, b) => this.itemSortFunc(a, b))
     this.showTitle(getType)
     this.showTower()

@@ -70,8 +70,8 @@ beforeEach(() => {
 /** Cells that keep what they showed until they are filled again, which every user does at once. */
 const KEEPS = ['SkillGrid']
 
-const classesOf = (thing: object): object[] => {
-  const above = Object.getPrototypeOf(thing)
+const classesOf = (object: object): object[] => {
+  const above = Object.getPrototypeOf(object)
   return above ? [above, ...classesOf(above)] : []
 }
 

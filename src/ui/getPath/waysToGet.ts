@@ -8,6 +8,6 @@ const hiddenInReview: readonly number[] = [PanelId.getGoldPanel, PanelId.dailyAt
 
 /** The links of an item that the player may be shown. */
 export function waysToGet(itemId: number): Trigger[] {
-  const all = configHub.itemtemplateList.getPathDeployList(itemId)
-  return isInIosReview() ? all.filter(({ action }) => !hiddenInReview.includes(action)) : all
+  const ways = configHub.itemtemplateList.getPathDeployList(itemId)
+  return isInIosReview() ? ways.filter(({ action }) => !hiddenInReview.includes(action)) : ways
 }

@@ -30,8 +30,8 @@ test('a player who has gone on with another device is not taken back to the less
   await client.command('gate', { gate: Gate.club + 1 })
   // On a young server nobody was greeted as a latecomer.
   const greeting = configHub.guideTemplateList.getAll().find(step => step.openDay > 1)!.merge_type
-  const own = profile(client.player)
-  own.guideTypes = own.guideTypes
+  const stored = profile(client.player)
+  stored.guideTypes = stored.guideTypes
     .split(',')
     .filter(group => Number(group) !== greeting)
     .join()

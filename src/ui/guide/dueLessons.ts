@@ -88,8 +88,8 @@ export class DueLessons {
   /** Ends a lesson that is over or was skipped, and returns the next one. */
   end({ nextGate }: Lesson): Lesson | null {
     this.reach(null)
-    const next = lessonFrom(nextGate)
-    keep(Kept.gate, next?.gate)
-    return next
+    const lesson = lessonFrom(nextGate)
+    keep(Kept.gate, lesson?.gate)
+    return lesson
   }
 }

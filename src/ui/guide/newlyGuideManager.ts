@@ -243,18 +243,18 @@ export class NewlyGuideManager {
 
   /** Goes on to the next step. */
   doNewly(): void {
-    const left = this.step
+    const ended = this.step
     this.clear()
     if (!this.lesson) return
-    if (left?.id === S.New_Hero_Close) this.saveGuideType(left.merge_type)
+    if (ended?.id === S.New_Hero_Close) this.saveGuideType(ended.merge_type)
     this.index++
     const { step } = this
     if (!step) {
-      this.endLesson(left?.finger)
+      this.endLesson(ended?.finger)
       return
     }
     this.lessons.reach(step)
-    if (left ? dataHub.videoList.isPlayingVideo : isShownResult()) {
+    if (ended ? dataHub.videoList.isPlayingVideo : isShownResult()) {
       this.leave(this.lessons.next)
       return
     }

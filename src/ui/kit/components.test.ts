@@ -142,7 +142,7 @@ test('a number is a row of pictures that are used again', () => {
   vi.spyOn(managerHub.yuyanbaoManager, 'getDescript').mockReturnValue('万')
   const parent = managerHub.tCreator.createNode()
   const number = new ImageNumber(parent)
-  const shown = () => parent.component!.children.filter(one => one.visible).map(one => [one.x, one.y])
+  const shown = () => parent.component!.children.filter(({ visible }) => visible).map(({ x, y }) => [x, y])
   number.setFight(12345)
   expect(shown()).toEqual([0, 19, 38, 57, 76].map(x => [x, -15]))
   number.setFight(1234567, true)

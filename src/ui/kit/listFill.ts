@@ -69,4 +69,4 @@ export function fillList<Cell extends TUINode, Data>(
  * is compared.
  */
 const hasSameRows = (before: readonly unknown[] | null, records: readonly unknown[]): boolean =>
-  !!before && Math.abs(before.length - records.length) <= 1 && before.some(one => isSameRecord(one, records[0]))
+  !!before && Math.abs(before.length - records.length) <= 1 && before.some(record => isSameRecord(record, records[0]))

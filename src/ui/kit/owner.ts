@@ -58,7 +58,8 @@ export abstract class Owner implements Disposable {
 
   /** Stops hearing one event of the source, or all of them. */
   unlisten(source: EventDispatcherBase | null | undefined, event?: string): void {
-    if (source) this.#unsubscribe(one => one.source === source && (event === undefined || one.event === event))
+    if (source)
+      this.#unsubscribe(subscription => subscription.source === source && (event === undefined || subscription.event === event))
   }
 
   /**
@@ -70,21 +71,21 @@ export abstract class Owner implements Disposable {
   }
 
   stopTick(tick: TickFunction): void {
-    this.#unsubscribe(one => one.source === null && one.handler === tick)
+    this.#unsubscribe(subscription => subscription.source === null && subscription.handler === tick)
   }
 
   #subscribe(source: EventDispatcherBase | null, event: string, handler: Callback, battleType = 0): void {
     this.#subscriptions ??= []
-    if (this.#subscriptions.some(one => one.source === source && one.event === event && one.handler === handler)) return
+    if (this.#subscriptions.some(known => known.source === source && known.event === event && known.handler === handler)) return
     const subscription = { source, event, handler, battleType, isLasting: false }
     this.#subscriptions.push(subscription)
     if (!this.#isAsleep) this.#connect(subscription)
   }
 
-  #unsubscribe(which: (one: Subscription) => boolean): void {
-    const all = this.#subscriptions
-    if (!all) return
-    for (let i = all.length - 1; i >= 0; i--) if (which(all[i])) this.#disconnect(all.splice(i, 1)[0])
+  #unsubscribe(which: (subscription: Subscription) => boolean): void {
+    const list = this.#subscriptions
+    if (!list) return
+    for (let i = list.length - 1; i >= 0; i--) if (which(list[i])) this.#disconnect(list.splice(i, 1)[0])
   }
 
   #connect({ source, event, handler, battleType }: Subscription): void {
@@ -124,7 +125,7 @@ export abstract class Owner implements Disposable {
   /** Moves numbers of any object, usually of a node's `component`. */
   tween<T extends object>(target: T, goal: TweenGoal<T>, milliseconds: number, options?: TweenOptions): TweenRun<T> {
     const run = tweens.to(target, goal, milliseconds, options)
-    this.#tweens = [...(this.#tweens ?? []).filter(one => !one.stopped), run]
+    this.#tweens = [...(this.#tweens ?? []).filter(({ stopped }) => !stopped), run]
     return run
   }
 
@@ -144,16 +145,16 @@ export abstract class Owner implements Disposable {
   // ---- owned objects
 
   /** Disposes the object together with this one. An `Owner` that is disposed earlier is forgotten. */
-  own<T extends Disposable | null>(thing: T): T {
-    if (thing instanceof Owner) {
-      thing.#join(this)
-      thing.#isClaimed = true
-    } else if (thing) {
+  own<T extends Disposable | null>(object: T): T {
+    if (object instanceof Owner) {
+      object.#join(this)
+      object.#isClaimed = true
+    } else if (object) {
       this.#owned ??= new Set()
-      for (const one of this.#owned) if (!(one instanceof Owner) && one.destroyed) this.#owned.delete(one)
-      this.#owned.add(thing)
+      for (const other of this.#owned) if (!(other instanceof Owner) && other.destroyed) this.#owned.delete(other)
+      this.#owned.add(object)
     }
-    return thing
+    return object
   }
 
   isOwnedBy(owner: Owner): boolean {
@@ -179,16 +180,16 @@ export abstract class Owner implements Disposable {
   protected endStarted(): void {
     this.#join(null)
     this.#isClaimed = this.#isAsleep = this.#isDeep = false
-    if (this.#subscriptions) for (const one of this.#subscriptions) this.#disconnect(one)
+    if (this.#subscriptions) for (const subscription of this.#subscriptions) this.#disconnect(subscription)
     this.stopTweens()
     this.#stopTimers()
     const owned = this.#owned
     this.#subscriptions = null
     if (!owned) return
     // One of them may dispose another, which then leaves the set.
-    for (const thing of owned) {
-      owned.delete(thing)
-      attempt(() => thing.dispose())
+    for (const object of owned) {
+      owned.delete(object)
+      attempt(() => object.dispose())
     }
     this.#owned = null
   }
@@ -205,18 +206,18 @@ export abstract class Owner implements Disposable {
 
   /** Lets all that was started so far outlast `endUntilWake`. */
   protected keepStarted(): void {
-    if (this.#subscriptions) for (const one of this.#subscriptions) one.isLasting = true
+    if (this.#subscriptions) for (const subscription of this.#subscriptions) subscription.isLasting = true
   }
 
   /** Used by panels, whose hooks start the listeners and ticks again when the panel wakes. */
   protected endUntilWake(): void {
-    this.#unsubscribe(one => !one.isLasting)
+    this.#unsubscribe(({ isLasting }) => !isLasting)
   }
 
   protected sleep(): void {
     if (this.#isAsleep) return
     this.#isAsleep = true
-    for (const one of this.#subscriptions ?? []) this.#disconnect(one)
+    for (const subscription of this.#subscriptions ?? []) this.#disconnect(subscription)
     this.#stopTimers()
     for (const part of this.#dependants()) part.sleep()
   }
@@ -228,9 +229,9 @@ export abstract class Owner implements Disposable {
       this.#isDeep = false
       this.restore()
     }
-    for (const one of this.#subscriptions ?? []) this.#connect(one)
+    for (const subscription of this.#subscriptions ?? []) this.#connect(subscription)
     for (const part of this.#dependants()) part.wake()
-    if (this.#subscriptions?.some(one => one.source)) attempt(() => this.catchUp())
+    if (this.#subscriptions?.some(({ source }) => source)) attempt(() => this.catchUp())
   }
 
   /** Gives up what can be made again when the panel wakes, here and in all that sleeps with this one. */
@@ -247,6 +248,6 @@ export abstract class Owner implements Disposable {
   protected restore(): void {}
 
   #dependants(): Owner[] {
-    return [...this.parts(), ...(this.#owned ?? [])].filter(one => one instanceof Owner)
+    return [...this.parts(), ...(this.#owned ?? [])].filter(part => part instanceof Owner)
   }
 }

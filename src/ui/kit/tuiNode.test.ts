@@ -318,20 +318,20 @@ class Cell extends TUINode {
 test('a pooled node comes back clean, with the same component; what the pool has no room for ends', () => {
   const { poolManager } = managerHub
   const cells = [1, 2, 3].map(() => poolManager.getItemByClass('Cell', Cell))
-  for (const one of cells) {
-    load(one)
+  for (const node of cells) {
+    load(node)
     if (screen.waiting.length) screen.arrive(FILE, cell)
-    one.setParent(screen.root)
-    one.setPosition(9, 9)
-    one.setScale(3, 3)
-    one.hide()
-    one.addTouchCallBack(() => {})
-    one.setReddot(true)
+    node.setParent(screen.root)
+    node.setPosition(9, 9)
+    node.setScale(3, 3)
+    node.hide()
+    node.addTouchCallBack(() => {})
+    node.setReddot(true)
   }
-  const components = cells.map(one => one.component!)
-  for (const one of cells) one.dispose()
+  const components = cells.map(node => node.component!)
+  for (const node of cells) node.dispose()
   cells[0].dispose()
-  expect(components.map(one => one.destroyed)).toEqual([false, false, true])
+  expect(components.map(({ destroyed }) => destroyed)).toEqual([false, false, true])
   const again = poolManager.getItemByClass('Cell', Cell)
   expect(again).toBe(cells[0])
   const { component } = again
@@ -339,5 +339,5 @@ test('a pooled node comes back clean, with the same component; what the pool has
   expect([component!.x, component!.scaleX, component!.visible, component!.parent, component!.listensToTouch]).toEqual([
     ...[0, 1, true, null, false],
   ])
-  expect(component!.children.map(one => one.name)).toEqual(['box'])
+  expect(component!.children.map(({ name }) => name)).toEqual(['box'])
 })

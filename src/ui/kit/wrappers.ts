@@ -9,8 +9,8 @@ export const lookedUp = new WeakMap<Node2D, TUINode>()
 
 /** The wrapper of the node, or of its nearest ancestor that has one. */
 export function wrapperAround(node: Node2D | null): TUINode | null {
-  for (let one = node; one; one = one.parent) {
-    const wrapper = wrappers.get(one)
+  for (let ancestor = node; ancestor; ancestor = ancestor.parent) {
+    const wrapper = wrappers.get(ancestor)
     if (wrapper) return wrapper
   }
   return null

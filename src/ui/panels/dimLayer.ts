@@ -30,7 +30,7 @@ export class DimLayer {
     const info = panel?.panelInfo
     if (!panel || !info?.needBg) return false
     this._blackBgLayer ??= this.make(parentType)
-    if (this.panels.openPanels.some(one => owns(one) && one.panelInfo.parentType > parentType)) return true
+    if (this.panels.openPanels.some(other => owns(other) && other.panelInfo.parentType > parentType)) return true
     const black = this._blackBgLayer
     black.setParent(this.layerOf(parentType))
     black.setAlpha(info.bgOpacity)

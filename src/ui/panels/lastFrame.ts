@@ -15,8 +15,8 @@ export class LastFrame {
   constructor(private readonly ui: Pick<UIManager, 'queue' | 'getCurrentPanel' | 'getCurMainView'>) {}
 
   /** Keeps the previous frame when a panel opens in the same frame in which another one closes. */
-  noteChange(what: 'opened' | 'closed'): void {
-    this.changes[what] = platform.frame.realNow
+  noteChange(change: 'opened' | 'closed'): void {
+    this.changes[change] = platform.frame.realNow
     if (this.changes.opened === this.changes.closed) this.keep()
   }
 

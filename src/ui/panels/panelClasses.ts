@@ -46,7 +46,7 @@ export class PanelClasses {
 
   /** Loads classes one by one: what the player opens meanwhile comes sooner. Stops at a failure: the others would fail too. */
   preLoad([name, ...others]: readonly string[]): void {
-    if (name !== undefined) this.load(name, found => found && this.preLoad(others))
+    if (name !== undefined) this.load(name, panelClass => panelClass && this.preLoad(others))
   }
 
   /** Calls back with the class, at once if it is there, or with null if its module could not be loaded. */
@@ -59,18 +59,18 @@ export class PanelClasses {
     this.loading++
     this.modules[name]()
       .then(module => {
-        const found = (module as Record<string, PanelClass>)[name]
-        if (!found) throw new Error(`its module has no class ${name}`)
-        this.loaded.set(name, found)
-        return found
+        const panelClass = (module as Record<string, PanelClass>)[name]
+        if (!panelClass) throw new Error(`its module has no class ${name}`)
+        this.loaded.set(name, panelClass)
+        return panelClass
       })
       .catch(error => {
         reportError(error)
         return null
       })
-      .then(found => {
+      .then(panelClass => {
         this.loading--
-        done(found)
+        done(panelClass)
       })
       .catch(reportError)
   }

@@ -52,7 +52,7 @@ export class PanelQueue {
 
   /** Removes panels from the queue, and cancels their loads. */
   drop(isMeant: (info: PanelInfo, isLate: boolean) => boolean): void {
-    this._waitingList = this._waitingList.filter(one => !isMeant(one, false))
+    this._waitingList = this._waitingList.filter(info => !isMeant(info, false))
     const dropped = this.loads.filter(load => isMeant(load.wanted, load.isLate))
     this.loads = this.loads.filter(load => !dropped.includes(load))
     for (const load of dropped) load.end()
@@ -60,6 +60,6 @@ export class PanelQueue {
 
   /** Cancels the late tabs of a group: the one chosen last shall open, not the one that loads longest. */
   dropLateTabs(groupId: number): void {
-    this.drop((one, isLate) => isLate && one.groupId === groupId)
+    this.drop((info, isLate) => isLate && info.groupId === groupId)
   }
 }

@@ -71,8 +71,8 @@ test('pictures that the cells of a closed panel showed stay loaded, until many o
   }
   await settle(screen, 220)
   const kept = () => urls.filter(url => screen.loaded.has(url)).length
-  const close = (some: string[]) => {
-    for (const url of some) loaderManager.removeLoader(url, cell.show, cell)
+  const close = (files: string[]) => {
+    for (const url of files) loaderManager.removeLoader(url, cell.show, cell)
   }
   close(urls.slice(0, 50))
   await settle(screen, 12)

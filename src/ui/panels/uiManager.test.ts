@@ -117,7 +117,7 @@ beforeEach(() => {
 
 test('a panel is made step by step, sleeps or ends when closed, and wakes without loading', async () => {
   await open(P.bagPanel, [1])
-  expect(log).toEqual(['initUI', 'resetView', 'initEvent', 'setParams [1]'].map(what => `bagPanel ${what}`))
+  expect(log).toEqual(['initUI', 'resetView', 'initEvent', 'setParams [1]'].map(step => `bagPanel ${step}`))
   const bag = ui.getCurrentPanel()!
   expect([bag.component!.parent, ui.hasShowPanel(P.bagPanel)]).toEqual([ui.layer1, true])
   log = []
@@ -127,7 +127,7 @@ test('a panel is made step by step, sleeps or ends when closed, and wakes withou
   expect([log, bag.component!.parent, ui.hasShowPanel(P.bagPanel)]).toEqual([['bagPanel removeEvent'], null, false])
   log = []
   ui.showPanel(P.bagPanel, [2])
-  expect(log).toEqual(['initEvent', 'resetView', 'setParams [2]'].map(what => `bagPanel ${what}`))
+  expect(log).toEqual(['initEvent', 'resetView', 'setParams [2]'].map(step => `bagPanel ${step}`))
   expect([ui.getCurrentPanel(), shown.mock.calls.length]).toEqual([bag, 0])
   await open(P.buyPanel)
   const { component } = ui.getCurrentPanel()!
@@ -209,7 +209,7 @@ test('two windows whose hosts take long each go on loading, and open when they a
   ui.startLoadingAhead()
   const [clubs, ranks] = ['clubInfoBasePanel', 'rankBasePanel'].map(hold)
   const asked = vi.spyOn(screen.services.loader, 'load')
-  const timesAsked = (url: string) => asked.mock.calls.filter(([one]) => one === url).length
+  const timesAsked = (url: string) => asked.mock.calls.filter(([address]) => address === url).length
   await open(P.clubMemberPanel)
   await open(P.gateRankPanel)
   await settle(screen, 400)
@@ -717,7 +717,7 @@ test('the replay panels are made once and only hidden, and the stage shows again
 
 const dim = () => {
   const find = (layer: { children: readonly { name: string }[] }) =>
-    layer.children.findIndex(one => one.name === 'singlePanelBgLayer')
+    layer.children.findIndex(({ name }) => name === 'singlePanelBgLayer')
   const layer = ui.layers.find(one => find(one) >= 0)
   if (!layer) return undefined as never
   const node = layer.children[find(layer)]

@@ -90,7 +90,7 @@ export class UIManager extends UILayers {
 
   /** Whether this is an open host whose first tab still loads. */
   awaitsTab(panelId: number): boolean {
-    return this._basePanelList.has(panelId) && !this._panelList.some(one => one.panelInfo.groupId === panelId)
+    return this._basePanelList.has(panelId) && !this._panelList.some(panel => panel.panelInfo.groupId === panelId)
   }
 
   getCurrentPanel(): BasePanel | null {
@@ -118,14 +118,14 @@ export class UIManager extends UILayers {
 
   /** Whether a panel is open or on its way. */
   isComing(panelId: number): boolean {
-    return this.queue.awaits(one => one.panelId === panelId) || this.hasShowPanel(panelId)
+    return this.queue.awaits(info => info.panelId === panelId) || this.hasShowPanel(panelId)
   }
 
   /** Whether a window lies in a layer above that of the panel, or is on its way there. */
   isCovered(panelId: number): boolean {
     const layer = configHub.panelInfoList.getPanelInfo(panelId)?.parentType ?? 0
-    const isAbove = (one: PanelInfo) => one.needHideScene && one.parentType > layer
-    return this.queue.awaits(isAbove) || this._panelList.some(one => isAbove(one.panelInfo))
+    const isAbove = (info: PanelInfo) => info.needHideScene && info.parentType > layer
+    return this.queue.awaits(isAbove) || this._panelList.some(panel => isAbove(panel.panelInfo))
   }
 
   // ---- opening
@@ -146,7 +146,7 @@ export class UIManager extends UILayers {
     if (!info) return
     const tabs = panelInfoList.getGroupList(id)
     if (tabs) {
-      const tab = this.getBasePanel(id)?.curPanelId ?? tabs.find(one => systemOpenTester.isCanShow(one)) ?? tabs[0]
+      const tab = this.getBasePanel(id)?.curPanelId ?? tabs.find(tabId => systemOpenTester.isCanShow(tabId)) ?? tabs[0]
       this.showPanel(tab, params)
       return
     }
@@ -177,7 +177,7 @@ export class UIManager extends UILayers {
     }
     const asleep = this._poolPanelViewList.get(panelId)
     if (asleep && groupId !== null) this.reopenHost(groupId)
-    const panel = asleep ?? this._panelList.find(one => one.panelInfo === info)
+    const panel = asleep ?? this._panelList.find(({ panelInfo }) => panelInfo === info)
     if (!panel) return false
     this._poolPanelViewList.delete(panelId)
     this.addToOpen(panel)
@@ -214,10 +214,10 @@ export class UIManager extends UILayers {
 
   /** Puts the panel in front of the others. Of a group only one panel shows. */
   private addToOpen(panel: BasePanel): void {
-    const others = this._panelList.filter(one => one !== panel)
+    const others = this._panelList.filter(other => other !== panel)
     this._panelList = [panel, ...others]
     const { groupId } = panel.panelInfo
-    const before = others.find(one => groupId !== null && one.panelInfo.groupId === groupId && one.getIsShow())
+    const before = others.find(other => groupId !== null && other.panelInfo.groupId === groupId && other.getIsShow())
     if (before) this.lastFrame.keep()
     before?.hide()
   }
@@ -348,7 +348,7 @@ export class UIManager extends UILayers {
     } catch (error) {
       this.making = outer
       reportError(error)
-      this._panelList = this._panelList.filter(one => one !== panel)
+      this._panelList = this._panelList.filter(other => other !== panel)
       this._basePanelList.delete(info.panelId)
       if (panel) end(panel)
       node.destroy()
@@ -459,13 +459,13 @@ export class UIManager extends UILayers {
     const { panelId } = info
     const groupId = info.groupId ?? panelId
     managerHub.gameDispatcher.event(EventType.Panel_close, panelId)
-    const panel = this._panelList.find(one => one.panelInfo === info)
+    const panel = this._panelList.find(({ panelInfo }) => panelInfo === info)
     if (panel) this.lastFrame.noteChange('closed')
     // A host that has no tab yet closes too: the player could not close it.
     if (panel || groupId === panelId || this.awaitsTab(groupId)) {
-      const isMeant = (one: PanelInfo) => (one.groupId ?? one.panelId) === groupId
+      const isMeant = (other: PanelInfo) => (other.groupId ?? other.panelId) === groupId
       this.queue.drop(isMeant)
-      this.putAway([...this._panelList, ...this._basePanelList.values()].filter(one => isMeant(one.panelInfo)))
+      this.putAway([...this._panelList, ...this._basePanelList.values()].filter(({ panelInfo }) => isMeant(panelInfo)))
     }
     this.checkPanelBgm()
   }
@@ -486,7 +486,7 @@ export class UIManager extends UILayers {
 
   /** Puts panels to sleep if their records say so, and disposes the others. */
   private putAway(panels: readonly BasePanel[]): void {
-    this._panelList = this._panelList.filter(one => !panels.includes(one))
+    this._panelList = this._panelList.filter(panel => !panels.includes(panel))
     for (const panel of panels) this._basePanelList.delete(panel.getPanelId())
     for (const panel of panels) {
       const { panelId, groupId } = panel.panelInfo
@@ -552,7 +552,7 @@ export class UIManager extends UILayers {
   checkPanelBgm(): void {
     const { panelBgmType } = configHub.audioType
     const ids = [...this._panelList.map(panel => panel.getPanelId()), this.mainMenu?.getCurrentPanelId?.() ?? P.mainMenu]
-    const sound = ids.map(id => panelBgmType.get(id)).find(one => one !== undefined)
+    const sound = ids.map(id => panelBgmType.get(id)).find(music => music !== undefined)
     if (sound !== undefined) managerHub.audioManager.changePanelBgm(sound)
   }
 

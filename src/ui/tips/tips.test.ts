@@ -77,7 +77,7 @@ test('each item opens the tip of its kind, under an id of its own', () => {
     tips.showItemTip(item, { isBag })
     return opened.pop()
   }
-  const found = [
+  const panels = [
     tip(31, true),
     tip(501, true),
     tip(501, false),
@@ -85,7 +85,7 @@ test('each item opens the tip of its kind, under an id of its own', () => {
     tip(312, true, true),
     tip(309, true, true),
   ]
-  expect(found).toEqual([
+  expect(panels).toEqual([
     'GemTipPanel',
     'ItemBatchPreviewUseTip',
     'ItemBatchPreviewTip',

@@ -110,8 +110,8 @@ export class TipsManager {
   }
 
   /** A sign on the screen says what the game waits for, until it is called with null. None shows over a dialog. */
-  showWait(what: string | null): void {
-    const shown = managerHub.uiManager.hasShowPanel(PanelId.dialogTipPanel) ? null : what
+  showWait(awaited: string | null): void {
+    const shown = managerHub.uiManager.hasShowPanel(PanelId.dialogTipPanel) ? null : awaited
     if (shown === this.awaited) return
     this.awaited = shown
     stage.screen?.tell(shown)
@@ -181,8 +181,8 @@ export class TipsManager {
   // ---- items
 
   showItemTip(item: ItemInfo, options: ItemTipOptions = {}): void {
-    const own = ownPanels.find(([test]) => test(item))
-    if (own) own[1](this, item, options)
+    const ownPanel = ownPanels.find(([test]) => test(item))
+    if (ownPanel) ownPanel[1](this, item, options)
     else this.showItemTipCls(item, itemTipClass(item, options))
   }
 

@@ -48,7 +48,7 @@ test.each(['showcase', 'new'] as const)('each link opens its screen for the %s a
   const dead: string[] = []
 
   /** A `panelId` of 0 stands for any panel, where it depends on the player. */
-  async function follow(what: string, panelId: number, go: () => void): Promise<void> {
+  async function follow(link: string, panelId: number, go: () => void): Promise<void> {
     uiManager.closeAllPanel()
     uiManager.showPanel(PanelId.fightPanel)
     await client.run(100)
@@ -57,7 +57,7 @@ test.each(['showcase', 'new'] as const)('each link opens its screen for the %s a
     await client.run()
     const open = shownPanels().map(panel => panel.getPanelId())
     const isThere = panelId ? open.includes(panelId) || open.includes(before[panelId]) : open[0] !== PanelId.fightPanel
-    if (!isThere && said.mock.calls.length === 0) dead.push(`${what} leads to ${nameOfPanel(shownPanels()[0])}`)
+    if (!isThere && said.mock.calls.length === 0) dead.push(`${link} leads to ${nameOfPanel(shownPanels()[0])}`)
   }
 
   for (const [link, kind] of links) {

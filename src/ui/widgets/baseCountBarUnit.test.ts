@@ -39,11 +39,11 @@ test.each<[most: number, taps: string, amounts: number[], told: string[]]>([
 ])('with %i at hand the buttons %s lead to %j', (most, taps, amounts, told) => {
   const bar = make()
   bar.setMaxCount(most)
-  const found = taps.split(' ').map(i => {
+  const counts = taps.split(' ').map(i => {
     touch(bar, `btn${i}`, 'click')
     return bar.getCurCount()
   })
-  expect([found, tips, textOf(bar)]).toEqual([amounts, told, `${amounts.at(-1)}/${most}`])
+  expect([counts, tips, textOf(bar)]).toEqual([amounts, told, `${amounts.at(-1)}/${most}`])
 })
 
 test('a held button goes on faster and faster up to the bound, and afresh after its release', () => {

@@ -60,7 +60,7 @@ test('counts whole seconds down, rounded up, and tells of each and of the end', 
   clock.setLabel(label, null)
   clock.start(
     2.3,
-    what => told.push(`tick ${what} ${clock.getLeftTime()}`),
+    arg => told.push(`tick ${arg} ${clock.getLeftTime()}`),
     () => told.push('end'),
     'x',
     clock,

@@ -22,7 +22,7 @@ beforeEach(() => {
 
 /** The pictures of the row, those of neighbours with the same one counted: "3 xingxing03, 7 xingxingkong1". */
 const row = () => {
-  const names = node.children.map(one => /([^/]+)\.png/.exec((one as Image2D).skin)![1])
+  const names = node.children.map(child => /([^/]+)\.png/.exec((child as Image2D).skin)![1])
   return [...new Set(names)].map(name => `${names.filter(one => one === name).length} ${name}`).join(', ')
 }
 
@@ -56,6 +56,6 @@ test('a few stars without empty ones stand in the middle', () => {
   stars.setShowStarBg(false)
   stars.setAlign(true)
   stars.setInfo(3, 50, true)
-  expect(node.children.map(one => one.visible)).toEqual([true, true, false, ...Array(7).fill(false)])
+  expect(node.children.map(({ visible }) => visible)).toEqual([true, true, false, ...Array(7).fill(false)])
   expect(node.x).toBe(50 + (342 - 3 * 36 + 2 * 2) / 2)
 })

@@ -7,13 +7,13 @@ export const PICTURES: Pages = {
     caption(root, '原样，着色，灰，发光，叠加', 16, 4)
     for (const [i, show] of [
       () => {},
-      (one: Image2D) => (one.color = '#000000'),
-      (one: Image2D) => (one.color = '#a0a0a0'),
-      (one: Image2D) => (one.color = '#ff8080'),
-      (one: Image2D) => (one.gray = true),
-      (one: Image2D) => one.setGlow('#ffe25e', 8),
-      (one: Image2D) => (one.additive = true),
-      (one: Image2D) => (one.alpha = 0.4),
+      (picture: Image2D) => (picture.color = '#000000'),
+      (picture: Image2D) => (picture.color = '#a0a0a0'),
+      (picture: Image2D) => (picture.color = '#ff8080'),
+      (picture: Image2D) => (picture.gray = true),
+      (picture: Image2D) => picture.setGlow('#ffe25e', 8),
+      (picture: Image2D) => (picture.additive = true),
+      (picture: Image2D) => (picture.alpha = 0.4),
     ].entries())
       show(image(root, 'icon_baoshi', 16 + i * 88, y, 72, 72))
     y += 100
@@ -31,17 +31,17 @@ export const PICTURES: Pages = {
     y += 176
     caption(root, '翻转，旋转，倾斜，不等缩放，锚点', 16, y)
     y += 70
-    const spin = (x: number, change: (one: Image2D) => void) => {
-      const one = image(root, 'icon_jinbi', x, y, 72, 72)
-      one.setAnchor(0.5, 0.5)
-      change(one)
+    const spin = (x: number, change: (picture: Image2D) => void) => {
+      const picture = image(root, 'icon_jinbi', x, y, 72, 72)
+      picture.setAnchor(0.5, 0.5)
+      change(picture)
     }
     spin(60, () => {})
-    spin(160, one => one.setScale(-1, 1))
-    spin(260, one => (one.rotation = 45))
-    spin(370, one => one.setSkew(20, 0))
-    spin(490, one => one.setScale(1.4, 0.7))
-    spin(620, one => one.setScale(0.5, 1.4))
+    spin(160, picture => picture.setScale(-1, 1))
+    spin(260, picture => (picture.rotation = 45))
+    spin(370, picture => picture.setSkew(20, 0))
+    spin(490, picture => picture.setScale(1.4, 0.7))
+    spin(620, picture => picture.setScale(0.5, 1.4))
     y += 70
     caption(root, '灰色面板里的一切都是灰的', 16, y)
     y += 26
@@ -93,8 +93,8 @@ export const PICTURES: Pages = {
     caption(root, '圆形，扇形，图片遮罩，旋转的矩形', 16, y)
     y += 30
     const picture = (x: number, make: (mask: Node2D) => Node2D) => {
-      const one = image(root, 'resources/ui/outPic/arena.jpg', x, y, 160, 160)
-      one.mask = one.addChild(make(new Node2D()))
+      const masked = image(root, 'resources/ui/outPic/arena.jpg', x, y, 160, 160)
+      masked.mask = masked.addChild(make(new Node2D()))
     }
     picture(16, mask => {
       mask.drawCircle(80, 80, 78, 0)

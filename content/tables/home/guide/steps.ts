@@ -60,8 +60,8 @@ export const announce = (panel: Panel, name: string, link_iconid: number): Step 
 let lastId = 5000
 
 /** The steps after a gate. */
-export const lesson = (gate_id: number, merge_type: number, sysName: string, steps: Step[], all: Step = {}): Row[] =>
+export const lesson = (gate_id: number, merge_type: number, sysName: string, steps: Step[], common: Step = {}): Row[] =>
   steps.map(step => ({
     id: step.id ?? ++lastId, active_type: 0, gate_id, next_id: 0, type: DIALOG, panel_id: 0, content: '', merge_type, finger: false,
-    link_iconid: 0, is_black: true, offset: '', skip: 0, isShenhe: false, openDay: 0, sysName, ...all, ...step,
+    link_iconid: 0, is_black: true, offset: '', skip: 0, isShenhe: false, openDay: 0, sysName, ...common, ...step,
   }))

@@ -43,7 +43,7 @@ export const sevenDayTargets = days.flatMap(day =>
 /** By tab. */
 type Tabs = readonly (readonly Goal[])[]
 const tabsOf = (goals: Tabs, make: (goal: Goal, day: number) => Task) =>
-  days.flatMap(day => goals.map((list, i) => ({ day, tab: i + 1, tasks: list.map(one => make(one, day)) })))
+  days.flatMap(day => goals.map((list, i) => ({ day, tab: i + 1, tasks: list.map(target => make(target, day)) })))
 
 const TRAIN: Tabs = [
   [[10, 'gate'], [11, 'leaderLevel'], [12, 'heroes'], [13, 'upgrades']],
@@ -52,7 +52,7 @@ const TRAIN: Tabs = [
 ]
 /** The main award of each day of the train. */
 const CARGO: readonly Goods[] = [[GOLD, 30], [STAGE, 20], [WISH, 1], [SILVER, 3], [I.GLODEGG_TEMPLATE_ID, 1], [Box.gems, 1], [Box.heroes, 1]]
-export const trainTabs = tabsOf(TRAIN, (one, day) => goal(T.GrowthTrain_Type, day, one, [CARGO[day - 1], [EQUIP, 50 * day]]))
+export const trainTabs = tabsOf(TRAIN, (target, day) => goal(T.GrowthTrain_Type, day, target, [CARGO[day - 1], [EQUIP, 50 * day]]))
 
 const usual = (day: number): Goods[] => [[GOLD, 10 + 5 * day], [EQUIP, 50 * day]]
 
@@ -69,8 +69,8 @@ const LONG_GOALS: readonly (readonly [id: number, kind: TaskKind, count: number,
 const HANDBOOK_EXP = 45
 export const handbookTabs = [
   { day: 0, tab: 1, tasks: LONG_GOALS.map(([id, kind, count, need_gate = 0]) => task(T.RiskHandbook_Type, id, kind, count, [[GOLD, 100], [WISH, 2]], { active: HANDBOOK_EXP, need_gate })) },
-  ...tabsOf(HANDBOOK, (one, day) => goal(T.RiskHandbook_Type, day, one, usual(day), { active: HANDBOOK_EXP })),
+  ...tabsOf(HANDBOOK, (target, day) => goal(T.RiskHandbook_Type, day, target, usual(day), { active: HANDBOOK_EXP })),
 ]
 
 const TRIP: readonly Goal[] = [[10, 'gate'], [11, 'leaderLevel'], [12, 'heroes'], [13, 'upgrades'], [14, 'wishes'], [15, 'eggs']]
-export const tripTasks = days.flatMap(day => TRIP.map(one => goal(T.AdventureTrip_Type, day, one, usual(day))))
+export const tripTasks = days.flatMap(day => TRIP.map(target => goal(T.AdventureTrip_Type, day, target, usual(day))))

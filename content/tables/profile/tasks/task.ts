@@ -63,5 +63,5 @@ export function task(type: number, id: number, kind: TaskKind, needCount: number
 /** Gives tasks the order in which they are written, whatever their ids. */
 export function inOrder(tasks: readonly Task[]): Task[] {
   const places = tasks.map(({ id }) => id!).sort((a, b) => a - b)
-  return tasks.map((one, i) => ({ ...one, sortIndex: places[i] }))
+  return tasks.map((row, i) => ({ ...row, sortIndex: places[i] }))
 }

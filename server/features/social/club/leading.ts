@@ -40,7 +40,7 @@ function turnDown(player: Player, club: Club, userId: number): void {
 
 function deal(player: Player, userId: number, isAccepted: boolean): void {
   const club = ledClub(player)
-  if (!club.applicants.some(one => one.userId === userId)) refuse('该申请已被处理')
+  if (!club.applicants.some(applicant => applicant.userId === userId)) refuse('该申请已被处理')
   if (!isAccepted) turnDown(player, club, userId)
   else if (isFull(club)) refuse('公会人数已满')
   else admit(player, club, userId)
@@ -48,27 +48,27 @@ function deal(player: Player, userId: number, isAccepted: boolean): void {
 
 function setDuty(player: Player, userId: number, duty: number): void {
   const club = clubAbove(player, userId)
-  const own = club.members[player.id]
-  const isHandedOver = duty === own
+  const ownDuty = club.members[player.id]
+  const isHandedOver = duty === ownDuty
   const vices = idsOf(club).filter(id => club.members[id] === VICE).length
-  if (!TITLES[duty] || duty < own) refuse(NO_RIGHT)
+  if (!TITLES[duty] || duty < ownDuty) refuse(NO_RIGHT)
   if (duty === VICE && !isHandedOver && vices >= (levelOf(club)?.viceAmount ?? 0)) refuse('副会长人数已达上限')
   if (isHandedOver) club.members[player.id] = MEMBER
   club.members[userId] = duty
   note(player, club, player.id, `将${marked(somebody(player, userId).nick)}任命为${TITLES[duty]}`)
   const changed = isHandedOver ? [userId, player.id] : [userId]
   tellMembers(player, club, M.ClubDutyMessage, { duties: changed.map(id => ({ userId: id, duty: club.members[id] })) })
-  for (const one of onlineIn(player, club).filter(({ id }) => changed.includes(id))) {
-    tellSelf(one)
-    tellApplicants(one)
+  for (const member of onlineIn(player, club).filter(({ id }) => changed.includes(id))) {
+    tellSelf(member)
+    tellApplicants(member)
   }
 }
 
 function invite(player: Player): void {
-  const [own, club] = [clubState(player), ledClub(player)]
-  if (player.server.clock.seconds < own.inviteTime) refuse('招募信息刚刚发出，请稍后再试')
-  own.inviteTime = player.server.clock.seconds + INVITE_WAIT
-  player.send(M.ClubInviteMessage, { time: own.inviteTime })
+  const [membership, club] = [clubState(player), ledClub(player)]
+  if (player.server.clock.seconds < membership.inviteTime) refuse('招募信息刚刚发出，请稍后再试')
+  membership.inviteTime = player.server.clock.seconds + INVITE_WAIT
+  player.send(M.ClubInviteMessage, { time: membership.inviteTime })
   recruit(player, club)
   if (club.requestType !== CLOSED) attract(player, club)
 }

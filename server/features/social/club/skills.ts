@@ -23,10 +23,10 @@ const tellResets = (player: Player) => player.send(M.ClubSkillResetTimesMessage,
 
 function raise(player: Player, groupId: number): void {
   ownClub(player)
-  const next = nextRow(groupId, levelsOf(player)) ?? refuse('该技能已满级')
+  const row = nextRow(groupId, levelsOf(player)) ?? refuse('该技能已满级')
   if (lockOf(groupId, levelsOf(player))) refuse('请先提升前置技能')
-  if (!take(player, coins(next.count))) return
-  state(player).levels[groupId] = next.level
+  if (!take(player, coins(row.count))) return
+  state(player).levels[groupId] = row.level
   tellLevels(player)
   tellHeroes(player)
 }
@@ -34,16 +34,16 @@ function raise(player: Player, groupId: number): void {
 /** Returns all coins that were spent for the career. */
 function reset(player: Player, career: number): void {
   ownClub(player)
-  const own = state(player)
+  const skills = state(player)
   const groupIds = groupsOf(career)
   const learned = configHub.guildSkillTemplateList
     .getAll()
-    .filter(row => row.career === career && row.level > 0 && row.level <= own.levels[row.groupId])
+    .filter(row => row.career === career && row.level > 0 && row.level <= skills.levels[row.groupId])
   if (learned.length === 0) refuse('该职业还没有学习技能')
-  const price = resetPrice(own.resets) ?? refuse('重置次数已用完')
+  const price = resetPrice(skills.resets) ?? refuse('重置次数已用完')
   if (price !== 'free' && !pay(player, PayType.Gold, price)) return
-  for (const groupId of groupIds) own.levels[groupId] = 0
-  own.resets++
+  for (const groupId of groupIds) skills.levels[groupId] = 0
+  skills.resets++
   player.send(M.ClubSkillResetMessage, { groupIds })
   tellResets(player)
   give(player, coins(learned.reduce((sum, row) => sum + row.count, 0)), 0)

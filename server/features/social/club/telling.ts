@@ -22,7 +22,7 @@ export const leadersOf = (player: Player, club: Club): Player[] =>
   onlineIn(player, club).filter(({ id }) => club.members[id] <= VICE)
 
 export function tellMembers<T>(player: Player, club: Club, message: Message<T>, value: T): void {
-  for (const one of onlineIn(player, club)) one.send(message, value)
+  for (const member of onlineIn(player, club)) member.send(message, value)
 }
 
 /** Tells a player what a club has decided about him, by mail if he is away. */
@@ -56,20 +56,20 @@ export const summaryOf = (player: Player, club: Club) => ({
 export const tellSummary = (player: Player, club: Club): void => tellMembers(player, club, M.ClubMessage, summaryOf(player, club))
 
 function person(player: Player, id: number) {
-  const one = personOf(player, id)
+  const shown = personOf(player, id)
   return {
     userId: id,
-    name: one.nick,
-    headId: one.headId,
-    frameId: one.headKuang,
-    serverId: one.serverId,
-    level: one.level,
-    stage: one.stage,
-    sex: one.sex,
-    gate: one.gate,
-    fight: one.fight,
-    vipLv: one.vipLevel,
-    onlineTime: one.seen,
+    name: shown.nick,
+    headId: shown.headId,
+    frameId: shown.headKuang,
+    serverId: shown.serverId,
+    level: shown.level,
+    stage: shown.stage,
+    sex: shown.sex,
+    gate: shown.gate,
+    fight: shown.fight,
+    vipLv: shown.vipLevel,
+    onlineTime: shown.seen,
   }
 }
 
@@ -80,8 +80,8 @@ export function tellApplicants(player: Player): void {
   const club = clubOf(player)
   const waiting = club && club.members[player.id] <= VICE ? club.applicants : []
   const applicants = waiting.map(({ userId, time }) => {
-    const one = person(player, userId)
-    return { ...one, applyTime: time, onlineTime: one.onlineTime && Math.max(one.onlineTime, time - 1) }
+    const applicant = person(player, userId)
+    return { ...applicant, applyTime: time, onlineTime: applicant.onlineTime && Math.max(applicant.onlineTime, time - 1) }
   })
   player.send(M.ClubApplicantsMessage, { applicants })
 }

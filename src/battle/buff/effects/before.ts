@@ -57,7 +57,7 @@ export const beforeActions: BuffRules<'buff/effects/before'> = {
     if (isOn === 1) holder.dieToCallReleaserArr = [buff.releaserId, group]
   },
   [S.buff_effect_share_anger_to_releaser]: ({ rate }, holder, { releaserId }) => {
-    if (!holder.angerRecoverRate.some(one => one[0] === releaserId && one[1] === rate))
+    if (!holder.angerRecoverRate.some(([id, share]) => id === releaserId && share === rate))
       holder.angerRecoverRate.push([releaserId, rate])
   },
   [S.buff_effect_buff_add_use_skill]: ({ skill }, holder, buff) => useOwnSkill(buff.getReleaser(), skill, holder),

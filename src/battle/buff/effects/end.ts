@@ -46,7 +46,10 @@ export const endEffects: EndRules = {
   },
   // Taking one entry out keeps the list sorted.
   [S.buff_effect_relsear_injury_obj]: ({ rate }, holder, buff) =>
-    removeLast(holder.injuryBuffList, one => one[0] === buff.buffTemplateId && one[1] === buff.releaserId && one[2] === rate),
+    removeLast(
+      holder.injuryBuffList,
+      ([buffId, releaserId, share]) => buffId === buff.buffTemplateId && releaserId === buff.releaserId && share === rate,
+    ),
   [S.buff_effect_buff_end_add_hp]: ({ rate }, holder, buff) => {
     holder.changeHp(shareOf(holder.getTotalHp(), rate), buff.getReleaser())
   },
@@ -74,7 +77,7 @@ export const endEffects: EndRules = {
   // Does nothing. It would give back what is left of the shield, but the shield is gone before end effects run.
   [S.buff_effect_end_to_back_shield]: () => {},
   [S.buff_effect_share_anger_to_releaser]: ({ rate }, holder, buff) =>
-    removeLast(holder.angerRecoverRate, one => one[0] === buff.releaserId && one[1] === rate),
+    removeLast(holder.angerRecoverRate, ([id, share]) => id === buff.releaserId && share === rate),
 }
 
 const act = ruleRunner(EFFECT_NAMES, endEffects)

@@ -30,10 +30,10 @@ export const timeSpanRemovals: BuffRules<'buff/effects/timeSpanRemovals'> = {
     const releaser = livingReleaser(buff)
     return !releaser || getVector3Distance(releaser.position, holder.position) > distance / UNIT
   }),
-  [S.buff_effect_remove_buff_by_condition]: removeWhen(({ skill }, holder) => {
-    const own = holder.skillInfo?.getSkill(skill)
-    if (!own || holder.currentUsingSkill === own) return false
-    return holder.getAnger() < own.getNeedAnger(holder.getPropertys().reduceAngerAddTimes)
+  [S.buff_effect_remove_buff_by_condition]: removeWhen(({ skill: id }, holder) => {
+    const skill = holder.skillInfo?.getSkill(id)
+    if (!skill || holder.currentUsingSkill === skill) return false
+    return holder.getAnger() < skill.getNeedAnger(holder.getPropertys().reduceAngerAddTimes)
   }),
   [S.buff_effect_add_default_by_relsear_die]: (_entry, holder, buff) => {
     if (livingReleaser(buff)) return

@@ -28,20 +28,20 @@ export const CHAIN_EFFECTS: PhaseRules<'skill/effects/chainEffects'> = {
     if (aim && !aim.getIsDead()) attack(phase.user, skill, aim)
   },
 
-  [S.skill_effect_flash_link_skill]: ({ skill }, { user }) => {
-    const own = skillOf(user, skill)
-    if (own) user.stateController.doAttack(own)
+  [S.skill_effect_flash_link_skill]: ({ skill: id }, { user }) => {
+    const skill = skillOf(user, id)
+    if (skill) user.stateController.doAttack(skill)
   },
 
   [S.skill_effect_change_skill_by_target]: eachTarget((target, { skill }, { user }) => attack(user, skill, target)),
 
-  [S.skill_effect_use_passive_with_main]: eachTarget((target, { skill, mode, aim }, phase) => {
+  [S.skill_effect_use_passive_with_main]: eachTarget((target, { skill: id, mode, aim }, phase) => {
     if (mode !== RESTART)
-      return attack(target, skill, aim === AIM_AT_MAIN ? phase.getAim() : aim === AIM_AT_USER ? phase.user : null)
-    const own = skillOf(target, skill)
-    if (!own) return
+      return attack(target, id, aim === AIM_AT_MAIN ? phase.getAim() : aim === AIM_AT_USER ? phase.user : null)
+    const skill = skillOf(target, id)
+    if (!skill) return
     target.stateController.beBreakSkill()
-    target.stateController.doAttack(own)
+    target.stateController.doAttack(skill)
   }),
 
   [S.skill_effect_set_specail_state]: ({ isOn, state }, { user: { specailStateList: states } }) => {
@@ -66,8 +66,8 @@ export const CHAIN_EFFECTS: PhaseRules<'skill/effects/chainEffects'> = {
 
   [S.skill_effect_reset_skill_times]: eachTarget(target => target.skillInfo?.resetUseTimes()),
 
-  [S.skill_effect_set_skill_useTimes]: eachTarget((target, { skill, uses }) => {
-    const own = skillOf(target, skill)
-    if (own) own.useTimes = uses
+  [S.skill_effect_set_skill_useTimes]: eachTarget((target, { skill: id, uses }) => {
+    const skill = skillOf(target, id)
+    if (skill) skill.useTimes = uses
   }),
 }

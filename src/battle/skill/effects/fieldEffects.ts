@@ -17,8 +17,8 @@ export const FIELD_EFFECTS: PhaseRules<'skill/effects/fieldEffects'> = {
   [S.skill_effect_create_aoe]: ({ aoe }, { controller, targets }) => controller.addAoe(targets, aoe),
 
   [S.skill_effect_remove_aoe_by_self]: ({ aoe }, { scene: { sceneAoeList }, user }) => {
-    const own = sceneAoeList.getAoeByOwner(aoe, user.objId)
-    if (own) sceneAoeList.removeAoe(own.objId)
+    const area = sceneAoeList.getAoeByOwner(aoe, user.objId)
+    if (area) sceneAoeList.removeAoe(area.objId)
   },
 
   [S.skill_effect_remove_self]: (_, phase) => {

@@ -31,7 +31,7 @@ const signs = new Map([
   ['lbrace', '{'],
 ])
 
-const plain = (text: string) => text.replace(/&(#?\w+);/g, (all, name) => signs.get(name) ?? all)
+const plain = (text: string) => text.replace(/&(#?\w+);/g, (sign, name) => signs.get(name) ?? sign)
 
 /** Makes a text of players or servers harmless inside a rich text: neither a tag nor a placeholder. */
 export const escapeMarkup = (text: string): string =>
@@ -54,10 +54,10 @@ export function parseMarkup(source: string): Run[] {
     if (last?.kind === 'text' && last.color === color && last.edge === edge && last.link === link) last.text += text
     else runs.push({ kind: 'text', text, color, edge, link })
   }
-  for (const found of source.matchAll(tag)) {
-    push(plain(source.slice(at, found.index)))
-    at = found.index + found[0].length
-    const [all, opened, attributes, closed] = found
+  for (const match of source.matchAll(tag)) {
+    push(plain(source.slice(at, match.index)))
+    at = match.index + match[0].length
+    const [whole, opened, attributes, closed] = match
     const name = (opened ?? closed ?? '').toLowerCase()
     if (name === 'font') {
       if (opened)
@@ -71,7 +71,7 @@ export function parseMarkup(source: string): Run[] {
         const size = (key: string) => Math.min(Math.max(Number.parseFloat(attribute(attributes, key)) || 0, 0), 1000)
         runs.push({ kind: 'picture', src, width: size('width'), height: size('height'), link })
       }
-    } else if (all.toLowerCase().startsWith('<br')) push('\n')
+    } else if (whole.toLowerCase().startsWith('<br')) push('\n')
   }
   push(plain(source.slice(at)))
   return runs

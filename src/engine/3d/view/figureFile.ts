@@ -84,7 +84,7 @@ export class Figure extends Node3D {
 }
 
 function everything(root: Object3D): Object3D[] {
-  const all: Object3D[] = []
-  root.traverse(object => all.push(object))
-  return all
+  const objects: Object3D[] = []
+  root.traverse(object => objects.push(object))
+  return objects
 }

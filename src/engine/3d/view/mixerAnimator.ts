@@ -61,7 +61,7 @@ export class MixerAnimator implements Animator, Moving {
   }
 
   play(state: string, fade = 0): void {
-    const clip = this.#clips.find(one => one.name === state)
+    const clip = this.#clips.find(({ name }) => name === state)
     if (!clip) return
     const before = this.#action
     const action = this.#actionFor(clip, fade > 0)

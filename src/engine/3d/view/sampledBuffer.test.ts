@@ -3,7 +3,7 @@ import { SampledBuffer } from './sampledBuffer'
 
 test('the buffer grows with what it is used for, and begins anew once it was freed', () => {
   const renderbufferStorageMultisample = vi.fn()
-  const gl = new Proxy({ renderbufferStorageMultisample }, { get: (own, name) => Reflect.get(own, name) ?? (() => ({})) })
+  const gl = new Proxy({ renderbufferStorageMultisample }, { get: (target, name) => Reflect.get(target, name) ?? (() => ({})) })
   const buffer = new SampledBuffer(gl as never, { bindFramebuffer() {} } as never)
   buffer.take(700, 300)
   buffer.take(200, 200)

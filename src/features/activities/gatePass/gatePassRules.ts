@@ -59,11 +59,11 @@ export const gatePass = new GatePass()
 
 /** Filled height of the track in pixels. Each row's bar starts at the previous row's dot and ends at its own. */
 export function filledHeight(gates: readonly number[], current: number): number {
-  const next = gates.findIndex(gate => gate > current)
-  if (next < 0) return (gates.length - 0.5) * ROW_HEIGHT
-  const [top, height] = next === 0 ? [0, 64] : [(next - 1) * ROW_HEIGHT + 60, 132]
-  const previous = gates[next - 1] ?? 0
-  return top + (height * (current - previous)) / (gates[next] - previous)
+  const row = gates.findIndex(gate => gate > current)
+  if (row < 0) return (gates.length - 0.5) * ROW_HEIGHT
+  const [top, height] = row === 0 ? [0, 64] : [(row - 1) * ROW_HEIGHT + 60, 132]
+  const previous = gates[row - 1] ?? 0
+  return top + (height * (current - previous)) / (gates[row] - previous)
 }
 
 /** The text of the button that buys the pass. */

@@ -137,8 +137,8 @@ export class OutfitSales extends ActivityRecords {
     let offer: XuanZhangTeMaiRecord | undefined = first
     while (offer && !chain.includes(offer)) {
       chain.push(offer)
-      const next = configHub.roleShapeShopTemplateList.getNextId(offer.id)
-      offer = next === undefined ? undefined : this.xuanZhangTeMaiList.get(type)?.get(next)
+      const nextId = configHub.roleShapeShopTemplateList.getNextId(offer.id)
+      offer = nextId === undefined ? undefined : this.xuanZhangTeMaiList.get(type)?.get(nextId)
     }
     return chain
   }

@@ -128,20 +128,20 @@ export class SideOffers extends OutfitSales {
 
   /** What the icon counts down. Its dot is asked again whenever the answer differs from the last one. */
   getOnlineIconTimeDown(): number {
-    const left = this.onlineAwardWait
-    if (left !== this._onlineAwardtimestate) {
-      this._onlineAwardtimestate = left
+    const wait = this.onlineAwardWait
+    if (wait !== this._onlineAwardtimestate) {
+      this._onlineAwardtimestate = wait
       this.event(EventType.OnlineAward_UpdateRed)
     }
-    return left
+    return wait
   }
 
   /** Seconds until there is another award to claim; 0 if there is one now. */
   private get onlineAwardWait(): number {
     const record = this._onlineAwardInfo
     if (!record) return 0
-    const next = configHub.onlineAwardTemplateList.getTemp(this.getOnlineAwardIslineup(record.round))
-    if (next) return record.startTime + next.needOnline - now()
+    const nextAward = configHub.onlineAwardTemplateList.getTemp(this.getOnlineAwardIslineup(record.round))
+    if (nextAward) return record.startTime + nextAward.needOnline - now()
     return this.getOnlineAwardRoundReceive(record.round, true) ? dataHub.systemDateInfo.getRefreshZeroSec() + 1 : 0
   }
 

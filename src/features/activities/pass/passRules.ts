@@ -37,7 +37,7 @@ export function levelProgress(type: number, variant: number): LevelProgress | un
 /** How many levels the player gains with `gain` more experience. */
 export function levelsGained(type: number, variant: number, gain: number): number {
   const exp = dataHub.progressAwardInfo.getExp(type)
-  const [before, after] = [exp, exp + gain].map(one => configHub.progressRewardTemplateList.getTempByExp(type, variant, one))
+  const [before, after] = [exp, exp + gain].map(total => configHub.progressRewardTemplateList.getTempByExp(type, variant, total))
   return before && after ? after.level - before.level + (exp < before.total_exp ? 1 : 0) : 0
 }
 

@@ -98,7 +98,7 @@ export class ShuangziActivityPanel extends BasePanel<View> {
 
   private get fashionBonuses(): string {
     const bonuses = configHub.fashionTemplateList.getTemp(this.roleId)?.property ?? []
-    return bonuses.map(one => `${one.getName()} +${one.getValueStr()}`).join('     ')
+    return bonuses.map(bonus => `${bonus.getName()} +${bonus.getValueStr()}`).join('     ')
   }
 
   private updateBtn(): void {

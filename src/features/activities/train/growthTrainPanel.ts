@@ -18,7 +18,7 @@ const TABS = ['福利任务', '给你糖吃', '每日任务', '每日礼包']
 const GIFT_TAB = 4
 /** The bar's pixels up to each box. */
 const SEGMENTS = [74, 122, 118, 111, 115]
-const BAR_LENGTH = SEGMENTS.reduce((sum, one) => sum + one)
+const BAR_LENGTH = SEGMENTS.reduce((sum, segment) => sum + segment)
 
 const boxLevels = () => configHub.progressRewardTemplateList.getTempList(A.Type_GrowthTrain, 1).slice(0, BOXES.length)
 

@@ -39,7 +39,7 @@ const placed = panelRecords.flatMap(({ id, group }) => {
   const row = tabs.get(id)
   return row ? [{ row, host: ('host' in row && row.host) || group }] : []
 })
-const rowsIn = (host: number) => placed.flatMap(one => (one.host === host ? [one.row] : []))
+const rowsIn = (host: number) => placed.flatMap(page => (page.host === host ? [page.row] : []))
 
 /** The pages in a host, in the order of its tabs. */
 export const pagesIn = (host: number): ListPage[] => rowsIn(host).filter(row => isKind(row, 'packs', 'targets', 'tasks'))

@@ -90,7 +90,7 @@ export class ActivityRecords extends EventDispatcherBase {
   receiveWeekActivityInfo({ activities }: Infer<typeof ActivityListMessage>): void {
     for (const { type, value, startTime } of activities) {
       const endTime = endOfActivity(type, value, startTime)
-      if (now() < endTime) this.activityEndList = this.activityEndList.filter(one => one !== type)
+      if (now() < endTime) this.activityEndList = this.activityEndList.filter(ended => ended !== type)
       // An easter egg belongs to one run of its activity; the next run must earn it again.
       const before = this.getActivityInfoByType(type)
       if (before && before.startTime !== startTime) this.activityTargetInfoList.delete(easterEggs[type])
@@ -312,16 +312,16 @@ export class ActivityRecords extends EventDispatcherBase {
   /** Shows a tip with the progress, unless all targets are claimed. */
   private tellTargets(list: ActivityTargetRecord[], slot: number): void {
     const [{ type, round }] = list
-    const targetsOf = (one: number) => {
-      const activity = this.getActivityInfoByType(one)
-      return activity ? configHub.weekActivityTargetTemplateList.getList(one, activity.value, round).length : undefined
+    const targetsOf = (actType: number) => {
+      const activity = this.getActivityInfoByType(actType)
+      return activity ? configHub.weekActivityTargetTemplateList.getList(actType, activity.value, round).length : undefined
     }
     const count = targetsOf(type)
     if (count === undefined) return
     const egg = this.getAwardAllGet(type, count) ? easterEggs[type] : undefined
     const told = egg ?? type
-    const left = targetsOf(told)
-    if (left === undefined || !this.isShown(told) || this.getAwardAllGet(told, left)) return
+    const toldCount = targetsOf(told)
+    if (toldCount === undefined || !this.isShown(told) || this.getAwardAllGet(told, toldCount)) return
     const targets = egg && this.getEasterEggIsOpen(egg) ? [{ ...list[0], type: egg }] : list
     if (this.isShowFightVideo) {
       this._showPanelData = targets

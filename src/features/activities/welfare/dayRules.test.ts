@@ -15,13 +15,13 @@ test.each([
   ['claimed twice', 5, 5, [5], [5], false, 'done false tip'],
   ['a past recharge that was not claimed', 3, 5, [3], [], false, 'done true tip'],
 ])('attendance day: %s', (_, day, claimed, recharged, reclaimed, hasSeenHint, expected) => {
-  const own = {
+  const attendance = {
     dailyAttDayCount: 5,
     dailyAttHaveGotDay: claimed,
     dailyAttRechargeDayCount: flags(...recharged),
     dailyAttRechargeHaveGotDay: flags(...reclaimed),
   }
-  const { look, hasDot, tap } = attendanceDay(own, day, hasSeenHint)
+  const { look, hasDot, tap } = attendanceDay(attendance, day, hasSeenHint)
   expect(`${look} ${hasDot} ${tap}`).toBe(expected)
 })
 

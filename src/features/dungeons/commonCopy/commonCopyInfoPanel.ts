@@ -65,7 +65,7 @@ export class CommonCopyInfoPanel extends BasePanel<View, number> {
     const { ui, settings, cleared } = this
     if (!settings) return
     const count = difficultyCount(settings.group)
-    const next = configHub.commonCopyTemplateList.getInfoByGateAndIndex(settings.group, Math.min(cleared + 1, count))
+    const nextCopy = configHub.commonCopyTemplateList.getInfoByGateAndIndex(settings.group, Math.min(cleared + 1, count))
     const hasTries = triesLeft(settings) > 0
     ui.timesLabel.setString(triesText(settings))
     ui.timesLabel.setAlign(hasTries ? 'left' : 'center')
@@ -73,7 +73,7 @@ export class CommonCopyInfoPanel extends BasePanel<View, number> {
     ui.ticketImg.setVisible(!hasTries)
     ui.ticketLabel.setVisible(!hasTries)
     this.updateTicketCount()
-    ui.fightLabel.setString(`战力 ${shortNumber(next?.showFight ?? 0)}`)
+    ui.fightLabel.setString(`战力 ${shortNumber(nextCopy?.showFight ?? 0)}`)
     ui.fightBtn.setString(cleared >= count ? '已通关' : text(SharedText.challenge))
     ui.fightBtn.setGray(cleared >= count)
     ui.sweepBtn.setGray(cleared === 0)

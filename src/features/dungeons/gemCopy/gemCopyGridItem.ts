@@ -125,7 +125,7 @@ export class GemCopyGridItem extends TUINode<RowOf<View, 'girdItem'>> {
   private stopAnimation(): void {
     this.stopTick(this.bounceTick)
     this.frame = 0
-    for (const one of this.running.splice(0)) one.dispose()
+    for (const effect of this.running.splice(0)) effect.dispose()
   }
 
   nodeClick(): void {

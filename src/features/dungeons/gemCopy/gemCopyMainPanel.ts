@@ -212,18 +212,18 @@ export class GemCopyMainPanel extends BasePanel<View> {
   private updateBar(): void {
     const { boxTarget, convertSeconds } = this.defines
     const info = dataHub.gemCopyInfo
-    const left = secondsLeft()
-    this.shownSeconds = left
+    const seconds = secondsLeft()
+    this.shownSeconds = seconds
     if (info.curState === State.searching) this.drawBar('green', info.getTotalBox() / boxTarget, this.foundText())
     else if (info.curState === State.bossReady || info.curState === State.challengeOrConvert)
       this.drawBar('green', 1, text(DungeonsText.bossAppeared))
-    else if (info.curState === State.converting) this.drawBar('orange', 1 - left / convertSeconds, clockText(left))
+    else if (info.curState === State.converting) this.drawBar('orange', 1 - seconds / convertSeconds, clockText(seconds))
     else if (info.curState === State.converted) this.drawBar('orange', 1, clockText(0))
     else this.drawBar(null, 0, '')
   }
 
   private drawBar(colour: 'green' | 'orange' | null, share: number, label: string): void {
-    for (const one of ['green', 'orange'] as const) this.ui[`center/${one}Bar`].setVisible(one === colour)
+    for (const hue of ['green', 'orange'] as const) this.ui[`center/${hue}Bar`].setVisible(hue === colour)
     if (colour) this.ui[`center/${colour}Bar`].setPercent(share)
     this.ui['center/barLabel'].setString(label)
   }
@@ -264,9 +264,9 @@ export class GemCopyMainPanel extends BasePanel<View> {
   }
 
   private askToFinish(): void {
-    const left = secondsLeft()
+    const seconds = secondsLeft()
     managerHub.tipsManager.showDialogTip2({
-      desc: text(DungeonsText.persuadeQuestion, finishCost(left), clockText(left)),
+      desc: text(DungeonsText.persuadeQuestion, finishCost(seconds), clockText(seconds)),
       btn1Text: text(DungeonsText.persuadeNow),
       onBtn1Click: () => {
         if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, finishCost(secondsLeft()), true))

@@ -47,7 +47,7 @@ const isBox = (grid: GemGrid, index: number) => grid[index]?.state === CellState
 function isCanAutoOpen(grid: GemGrid, index: number): boolean {
   const isSatisfied = (at: number) => {
     const cell = grid[at]
-    return cell && !isBox(grid, at) && getZhouWeiList(at).filter(one => isBox(grid, one)).length >= cell.num
+    return cell && !isBox(grid, at) && getZhouWeiList(at).filter(neighbour => isBox(grid, neighbour)).length >= cell.num
   }
   return !grid[index] && !getZhouWeiList(index).some(isSatisfied)
 }

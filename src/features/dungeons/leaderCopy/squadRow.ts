@@ -64,7 +64,7 @@ export class SquadRow {
 
   /** Points at the first hero who can fight, for a moment. */
   showFinger(): void {
-    const hero = this.heroes.find(one => one.hPercent > 0)
+    const hero = this.heroes.find(({ hPercent }) => hPercent > 0)
     if (!hero) return
     const { x, y } = this.placeOf(hero)
     this.finger ??= this.screen.ui.downLayer.spawnEffect(FINGER.effect)

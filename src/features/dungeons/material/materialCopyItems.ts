@@ -57,13 +57,13 @@ export class MaterialCopyTypeItem extends rows.copyTypeItem<number> {
   override resetView(): void {
     const { ui } = this
     const [first] = difficultiesOf(this.data)
-    const left = openTimeLeft(this.data)
+    const secondsLeft = openTimeLeft(this.data)
     ui['card/titleLabel'].setString(first?.name ?? '')
-    ui['card/cover'].setVisible(left <= 0)
-    ui['card/lock'].setVisible(left <= 0)
-    ui['card/timeLabel'].setColor(left > 0 ? TIME_COLOR.open : TIME_COLOR.closed)
-    this.countDown.start(left)
-    if (left > 0) return
+    ui['card/cover'].setVisible(secondsLeft <= 0)
+    ui['card/lock'].setVisible(secondsLeft <= 0)
+    ui['card/timeLabel'].setColor(secondsLeft > 0 ? TIME_COLOR.open : TIME_COLOR.closed)
+    this.countDown.start(secondsLeft)
+    if (secondsLeft > 0) return
     const days = first?.openWeekDays.map(day => text(WEEKDAYS[day - 1])) ?? []
     ui['card/timeLabel'].setString(text(DungeonsText.openOnWeekdays) + days.join(''))
   }

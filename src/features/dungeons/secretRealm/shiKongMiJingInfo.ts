@@ -44,7 +44,7 @@ export class ShiKongMiJingInfo extends EventDispatcherBase {
   }
 
   onUpdateFirstPass({ passes }: Infer<typeof M.FirstPassMessage>): void {
-    for (const { floorId, time, ...who } of passes) this.firstPassList.set(floorId, { ...who, passDate: time * 1000 })
+    for (const { floorId, time, ...player } of passes) this.firstPassList.set(floorId, { ...player, passDate: time * 1000 })
     this.event(EventType.ShikongMiJing_FirstPass)
   }
 

@@ -138,8 +138,8 @@ test('the tiers of awards open at the last one reached, and stay where the playe
 test('the week boss costs gold after its free fights, and closes an hour before its end', async () => {
   const client = await atBoss(1)
   await client.command('boss', { damage: 1e12 })
-  for (const left of [3, 2, 1]) {
-    expect(client.text('bossMainPanel:fightBtn')).toBe(`挑战 ${left}/3`)
+  for (const fightsLeft of [3, 2, 1]) {
+    expect(client.text('bossMainPanel:fightBtn')).toBe(`挑战 ${fightsLeft}/3`)
     await fight(client)
     await watchReplay(client, 'bossWinPanel')
     await client.backTo('bossMainPanel')

@@ -34,7 +34,7 @@ const emptyRecord = () => ({ bossid: 0, endTime: 0, selfRank: 0, hurt: 0, server
 type BossInfoRecord = ReturnType<typeof emptyRecord>
 
 const displayItems = (awards: readonly { itemId: number; count: number }[]) =>
-  awards.map(one => ItemInfo.of(one.itemId, one.count))
+  awards.map(({ itemId, count }) => ItemInfo.of(itemId, count))
 
 /** The day, week and club bosses. */
 export class BossInfo extends EventDispatcherBase {
@@ -124,8 +124,8 @@ export class BossInfo extends EventDispatcherBase {
     this.event(EventType.Boss_Week_Play_Rank_Update, [rows])
   }
 
-  updateWeekClubBossRank(rows: readonly BossClubRankInfo[], own: BossClubRankInfo): void {
-    this.event(EventType.Boss_Week_Club_Rank_Update, [rows, own])
+  updateWeekClubBossRank(rows: readonly BossClubRankInfo[], ownClub: BossClubRankInfo): void {
+    this.event(EventType.Boss_Week_Club_Rank_Update, [rows, ownClub])
   }
 
   /** Called when the boss screen is disposed. */

@@ -20,7 +20,7 @@ export const BossKind = { day: 1, week: 2, club: 3 } as const
 /** The two rankings of the week boss; 0 requests that of the day boss. */
 export const WeekRanking = { clubs: 1, players: 2 } as const
 
-const who = { userId: int64, nick: string, headId: int32, sex: int8, headBgId: int32 }
+const player = { userId: int64, nick: string, headId: int32, sex: int8, headBgId: int32 }
 const deed = { fight: int64, hurt: int64, rank: int16 }
 const title = { chenghaoId: int16 }
 
@@ -32,12 +32,12 @@ export const ClubBossFightRequest = purchase(M.Club_Boss_Fight, {})
 export const ClubBossFightMessage = fromServer(M.Club_Boss_Fight, { isKilled: bool, awards: awardList })
 
 export const ClubBossRankRequest = question(M.Club_Boss_Rank, {})
-export const ClubBossRankMessage = fromServer(M.Club_Boss_Rank, { rows: list(int16, { ...who, ...deed, ...title }) })
+export const ClubBossRankMessage = fromServer(M.Club_Boss_Rank, { rows: list(int16, { ...player, ...deed, ...title }) })
 
 export const ClubBossTimesMessage = fromServer(M.Club_Boss_Times, { times: int8 })
 
 export const ClubBossLogRequest = question(M.Club_Boss_Log, { bossId: int16 })
-export const ClubBossLogMessage = fromServer(M.Club_Boss_Log, { rows: list(int16, { ...who, ...deed }) })
+export const ClubBossLogMessage = fromServer(M.Club_Boss_Log, { rows: list(int16, { ...player, ...deed }) })
 
 export const BossInfoRequest = question(M.Boss_Info, { kind: int8 })
 /** The end is in seconds of server time; rank 0 = none; the damage is the best of the period. */
@@ -70,7 +70,7 @@ export const BossRankRequest = question(M.Boss_Rank_Info, { kind: int8, subKind:
 export const BossRankMessage = fromServer(M.Boss_Rank_Info, {
   kind: int8,
   subKind: when((head: Head) => !isDay(head), int8),
-  dayRows: when(isDay, list(int16, { ...who, ...deed, ...title })),
+  dayRows: when(isDay, list(int16, { ...player, ...deed, ...title })),
   clubRows: when(
     isOfClubs,
     list(int16, { rank: int16, guideId: int64, guideNick: string, ...flag, serverName: string, hurt: int64 }),
@@ -78,7 +78,7 @@ export const BossRankMessage = fromServer(M.Boss_Rank_Info, {
   ownClub: when(isOfClubs, record({ rank: int16, ...flag, guideNick: string, serverName: string, hurt: int64 })),
   weekRows: when(
     (head: Head) => !isDay(head) && !isOfClubs(head),
-    list(int16, { ...who, serverName: string, ...deed, ...title }),
+    list(int16, { ...player, serverName: string, ...deed, ...title }),
   ),
 })
 

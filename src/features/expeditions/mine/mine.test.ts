@@ -56,7 +56,7 @@ test('cells that the map does not name count as dug, and known cells stay when c
   expect(mine().getItemInfo(1, 1)).toBe(cell)
 })
 
-const sent = () => hubs.sent.filter(one => one.id === MineFuncRequest.id).length
+const sent = () => hubs.sent.filter(({ id }) => id === MineFuncRequest.id).length
 const use = (kind: number) => managerHub.copyMessageSender.sendMineFunc(kind, 1, 2)
 const answer = () => hubs.receive(MineFuncMessage, { cells: [{ column: 1, row: 2, state: 0, awards: [] }] })
 

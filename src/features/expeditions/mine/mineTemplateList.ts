@@ -21,9 +21,9 @@ const detail = {
 export class MineTemplateInfo extends rowOf({ id: int32 }, detail, { bar: [] }) {
   /** The award for digging the cell, before any bonus. */
   getAward(): { itemId: number; count: number } | null {
-    const [kind, what] = this.award.split('|')
-    if (!what) return null
-    const [first, count] = what.split(',').map(Number)
+    const [kind, goods] = this.award.split('|')
+    if (!goods) return null
+    const [first, count] = goods.split(',').map(Number)
     if (Number.parseInt(kind, 10) === 1) return { itemId: first, count }
     const row = configHub.awardTemplateList.getItem(first)
     return row ? { itemId: row.item_id, count: row.amount } : null

@@ -59,26 +59,26 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
   private updateView(): void {
     const { ui } = this
     const row = currentRow(this.groupId)
-    const next = configHub.researchTemplateList.getTmpByIdLevel(row.id, row.level + 1)
+    const nextRow = configHub.researchTemplateList.getTmpByIdLevel(row.id, row.level + 1)
     if (this.pressedAt >= 0 && row.level > this.pressedAt) this.celebrate()
     drawSkillIcon(ui['panelLayer/skillImg'], row, row.level === 0)
     ui['panelLayer/titleLabel'].setString(row.name)
     ui['panelLayer/curLevelLabel'].setStringById(SharedText.levelShort, row.level)
     ui['panelLayer/levelLabel'].setString(levelOfMaximum(row))
-    ui['panelLayer/propLabel'].setString(describeGain(row, next))
-    ui['panelLayer/maxImg'].setVisible(!next)
-    ui['panelLayer/xiaolvjiantouliang'].setVisible(!!next)
-    if (!next) {
+    ui['panelLayer/propLabel'].setString(describeGain(row, nextRow))
+    ui['panelLayer/maxImg'].setVisible(!nextRow)
+    ui['panelLayer/xiaolvjiantouliang'].setVisible(!!nextRow)
+    if (!nextRow) {
       this.drawMaximum()
       return
     }
     const isOpen = dataHub.researchInfo.hasActivePreIds(row.id)
-    ui['panelLayer/nextLevelLabel'].setStringById(SharedText.level, next.level)
+    ui['panelLayer/nextLevelLabel'].setStringById(SharedText.level, nextRow.level)
     ui['panelLayer/cailiaoLayer/btn/label'].setStringById(ExpeditionsText.research)
     ui['panelLayer/cailiaoLayer'].setVisible(isOpen)
     ui['panelLayer/kejiLayer'].setVisible(!isOpen)
     this.setHeight(isOpen ? HEIGHT.withCost : HEIGHT.withNeeds + HEIGHT.perNeed * row.preIds.length)
-    if (isOpen) this.drawCost(next)
+    if (isOpen) this.drawCost(nextRow)
     else this.drawNeeds(row)
   }
 
@@ -131,10 +131,10 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
   private raise(): void {
     const { tipsManager } = managerHub
     const { id, level } = currentRow(this.groupId)
-    const next = configHub.researchTemplateList.getTmpByIdLevel(id, level + 1)
-    if (!next) tipsManager.showFloatDesc(this.isCovered ? SharedText.maximum : SharedText.alreadyMaximum)
+    const nextRow = configHub.researchTemplateList.getTmpByIdLevel(id, level + 1)
+    if (!nextRow) tipsManager.showFloatDesc(this.isCovered ? SharedText.maximum : SharedText.alreadyMaximum)
     else if (!this.isCovered) {
-      tipsManager.showFloatDesc(SharedText.itemLacking, configHub.itemtemplateList.getTemp(next.upgradeItems[0][0])?.name)
+      tipsManager.showFloatDesc(SharedText.itemLacking, configHub.itemtemplateList.getTemp(nextRow.upgradeItems[0][0])?.name)
       this.showPanel(PanelId.itemGetPathPanel, ItemId.RESEARCH_ITEM_ID)
     } else {
       this.pressedAt = level

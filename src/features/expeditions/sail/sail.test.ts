@@ -111,10 +111,10 @@ test('a row that the tables lack takes no copy away', () => {
 })
 
 test('teams of the pass log leave out the places that are empty', () => {
-  const who = { userId: 7, nick: '云影', serverId: 1, level: 30, sex: 1, fight: 9000, headId: 3, headBgId: 4 }
+  const player = { userId: 7, nick: '云影', serverId: 1, level: 30, sex: 1, fight: 9000, headId: 3, headBgId: 4 }
   const hero = (templateId: number) => ({ templateId, star: 2, stage: 3, level: 40 })
   const heroes = Array.from({ length: 10 }, (_, place) => (place === 3 ? { templateId: 0 } : hero(101 + place)))
-  hubs.receive(M.SailPassLogMessage, { copyId: 1, pirateIndex: 2, entries: [{ ...who, heroes }] })
+  hubs.receive(M.SailPassLogMessage, { copyId: 1, pirateIndex: 2, entries: [{ ...player, heroes }] })
   const [entry] = dataHub.sailInfo.passLogList!
   expect([entry.rank, entry.nick, entry.heroList[3], entry.heroList[4]]).toEqual([1, '云影', undefined, hero(105)])
 })

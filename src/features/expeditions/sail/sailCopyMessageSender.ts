@@ -68,8 +68,8 @@ export class SailCopyMessageSender extends MessageSender {
   }
 
   private onReciveSailPassLog({ copyId, pirateIndex, entries }: Infer<typeof M.SailPassLogMessage>): void {
-    const log = entries.map(({ heroes, ...who }, i) => {
-      const entry = setFields(new SailPassLogInfo(), { ...who, rank: i + 1 })
+    const log = entries.map(({ heroes, ...player }, i) => {
+      const entry = setFields(new SailPassLogInfo(), { ...player, rank: i + 1 })
       for (const [place, { templateId, star, stage, level }] of heroes.entries())
         if (templateId) entry.setHero(place, templateId, star!, stage!, level!)
       return entry

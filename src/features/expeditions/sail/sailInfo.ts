@@ -66,7 +66,7 @@ export class SailInfo extends EventDispatcherBase {
   }
 
   setCurrentInfo(pirates: readonly SailPirateStars[]): void {
-    this.currentShipList = new Map(pirates.map(one => [one.pirateIndex, one]))
+    this.currentShipList = new Map(pirates.map(pirate => [pirate.pirateIndex, pirate]))
     this.event(EventType.Sail_Current_Info_Update)
   }
 

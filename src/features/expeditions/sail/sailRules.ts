@@ -31,9 +31,9 @@ const BAR_SEGMENTS = [
 
 /** The height of the star bar; null once the last box is reached and the bar is full. */
 export function starBarHeight(stars: number, tiers: readonly number[]): number | null {
-  const next = tiers.findIndex(needed => stars < needed)
-  if (next < 0) return null
-  const [from, to] = BAR_SEGMENTS[next]
-  const before = tiers[next - 1] ?? 0
-  return from + ((to - from) * (stars - before)) / (tiers[next] - before)
+  const tier = tiers.findIndex(needed => stars < needed)
+  if (tier < 0) return null
+  const [from, to] = BAR_SEGMENTS[tier]
+  const before = tiers[tier - 1] ?? 0
+  return from + ((to - from) * (stars - before)) / (tiers[tier] - before)
 }

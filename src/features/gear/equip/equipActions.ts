@@ -31,11 +31,11 @@ interface UpgradeOffer {
 
 /** The next upgrade of one place; null at the highest level. */
 export function upgradeOffer(hero: HeroItemInfo, place: number): UpgradeOffer | null {
-  const next = configHub.equipTemplateList.getLevelInfo(place, hero.getEquipLevel(place) + 1)
+  const nextRow = configHub.equipTemplateList.getLevelInfo(place, hero.getEquipLevel(place) + 1)
   const plan = dataHub.equipInfoList.getNextUpgradeInfo(hero.templateId, place)
   const [price] = plan?.costMap ?? []
-  if (!next || !plan || !price) return null
-  const changesQuality = next.quality !== hero.getEquipQuality(place)
+  if (!nextRow || !plan || !price) return null
+  const changesQuality = nextRow.quality !== hero.getEquipQuality(place)
   const caption = changesQuality ? text(SharedText.riseStage) : text(SharedText.raiseLevels, plan.upgradeLevel)
   return { caption, step: plan.upgradeLevel, itemId: price[0], cost: price[1], canPay: plan.isCanCost, changesQuality }
 }

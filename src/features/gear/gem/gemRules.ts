@@ -38,8 +38,8 @@ export const gems: StoneKind = {
 
 /** The item template with the highest level in a stone's line. */
 export function topOfLine(itemId: number, kind = gems): number {
-  const next = kind.nextOf(itemId)
-  return next ? topOfLine(next, kind) : itemId
+  const nextId = kind.nextOf(itemId)
+  return nextId ? topOfLine(nextId, kind) : itemId
 }
 
 /** The best unworn gem for a place, if the hero has none or a lower one there. */

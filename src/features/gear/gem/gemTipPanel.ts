@@ -55,7 +55,7 @@ export class GemTipPanel extends BasePanel<View, Params> {
   /** Empty for an unworn gem. */
   protected wornActions(gem: ItemInfo): TipAction[] {
     const wearer = this.heroOf(gem)
-    const place = GEM_PLACES.find(one => wearer?.getGem(one)?.id === gem.id)
+    const place = GEM_PLACES.find(at => wearer?.getGem(at)?.id === gem.id)
     if (!wearer || !place) return []
     const openChoice = () => this.showPanel(PanelId.gemEquipPanel, { heroId: wearer.templateId, place })
     const takeOff = () => {

@@ -45,12 +45,12 @@ export class GemUpgradePanel extends BasePanel<View, ItemInfo> {
     const nextId = gem && this.kind.nextOf(gem.tempId)
     if (!nextId) return
     const { ui } = this
-    const next = ItemInfo.of(nextId)
+    const nextGem = ItemInfo.of(nextId)
     this.cells[0].setData(gem)
-    this.cells[1].setData(next)
+    this.cells[1].setData(nextGem)
     ui.name1.setString(gem.getItemName())
-    ui.name2.setString(next.getItemName())
-    const [row, nextRow] = [gem, next].map(stone => this.kind.rowOf(stone))
+    ui.name2.setString(nextGem.getItemName())
+    const [row, nextRow] = [gem, nextGem].map(stone => this.kind.rowOf(stone))
     const level = { name: text(GearText.level), now: String(row?.level ?? 0), next: String(nextRow?.level ?? 0) }
     ui.list.setRows([level, ...changesById(row?.getProperty() ?? [], nextRow?.getProperty() ?? [])], GemUpgradePropertyItem)
     centreRows(ui.list, this.listTop)

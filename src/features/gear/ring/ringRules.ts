@@ -15,7 +15,7 @@ export const isWorthKeeping = (quality: number): boolean => quality >= configHub
 
 const isFree = (ring: ItemInfo) => !dataHub.ringInfo.getRingItemEquipedHero(ring.id)
 const ringsBeside = (ring: ItemInfo | null) =>
-  dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_RING, one => one.id !== ring?.id)
+  dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_RING, ({ id }) => id !== ring?.id)
 
 export const ringsToWear = (current: ItemInfo | null): ItemInfo[] =>
   sortItems(ringsBeside(current), [first(isFree), bestQuality, lowestTemplate, ring => ring.id])

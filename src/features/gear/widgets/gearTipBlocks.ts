@@ -23,7 +23,9 @@ export const propertyLine = (property: PropertyItem): string => `${property.getN
 
 /** One property a line, as rich text. */
 export const propertyLines = (properties: readonly PropertyItem[]): string =>
-  properties.map(one => `${one.getName()}：${UIConst.getColorString(`+${one.getValueStr()}`, VALUE_COLOR)}`).join('\n')
+  properties
+    .map(property => `${property.getName()}：${UIConst.getColorString(`+${property.getValueStr()}`, VALUE_COLOR)}`)
+    .join('\n')
 
 interface TipHead {
   name: string
@@ -85,15 +87,15 @@ const BUTTON_GAP = 12
 
 /** Shows these buttons of a layer in centred rows and hides the others. The layer gets their height, or is hidden without any. */
 export function showTipButtons(layer: TUINode, rows: readonly (readonly TipAction[])[]): void {
-  const all: TUIButton[] = []
-  for (let next = layer.findChild('btn1', 'Button'); next; next = layer.findChild(`btn${all.length + 1}`, 'Button'))
-    all.push(next)
-  for (const button of all) button.hide()
+  const buttons: TUIButton[] = []
+  for (let next = layer.findChild('btn1', 'Button'); next; next = layer.findChild(`btn${buttons.length + 1}`, 'Button'))
+    buttons.push(next)
+  for (const button of buttons) button.hide()
   let top = 0
   for (const actions of rows) {
-    const buttons = actions.map(({ button }) => all[button - 1])
-    let left = (layer.getSize().x - buttons.reduce((sum, one) => sum + one.getSize().x + BUTTON_GAP, -BUTTON_GAP)) / 2
-    for (const [i, button] of buttons.entries()) {
+    const shown = actions.map(({ button }) => buttons[button - 1])
+    let left = (layer.getSize().x - shown.reduce((sum, button) => sum + button.getSize().x + BUTTON_GAP, -BUTTON_GAP)) / 2
+    for (const [i, button] of shown.entries()) {
       button.show()
       button.setString(text(actions[i].textId))
       button.addTouchCallBack(actions[i].run)
@@ -102,7 +104,7 @@ export function showTipButtons(layer: TUINode, rows: readonly (readonly TipActio
       button.setPosition(left, top)
       left += button.getSize().x + BUTTON_GAP
     }
-    if (buttons.length > 0) top += buttons[0].getSize().y + BUTTON_GAP
+    if (shown.length > 0) top += shown[0].getSize().y + BUTTON_GAP
   }
   layer.setVisible(top > 0)
   layer.setSize(null, Math.max(top - BUTTON_GAP, 0))

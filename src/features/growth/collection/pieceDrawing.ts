@@ -25,7 +25,7 @@ export function valueAt(piece: Piece, level: number): string {
 }
 
 export const rateLines = (suit: TreasureSuitTemplateInfo): string[] =>
-  suit.ratePropItemInfoList.map(one => `${one.getName()}+${one.getValueStr()}`)
+  suit.ratePropItemInfoList.map(property => `${property.getName()}+${property.getValueStr()}`)
 
 export const curtainOf = (quality: number): string => managerHub.pathManager.getOutPic(`collectionPanel-lianziquanlity${quality}`)
 

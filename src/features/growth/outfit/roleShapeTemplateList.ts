@@ -62,7 +62,7 @@ export class RoleShapeTemplateInfo extends rowOf({ id: int32, type: int16 }, det
   getProValue(propertyId: number): string {
     return (
       this.getProperty()
-        .find(item => item.id === propertyId)
+        .find(({ id }) => id === propertyId)
         ?.getValueStr() ?? '0'
     )
   }

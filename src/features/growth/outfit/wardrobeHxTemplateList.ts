@@ -34,7 +34,7 @@ export class WardrobeHxTemplateList extends listOf(WardrobeHxTemplateInfo) {
   /** With `keepSlots` the rates of attack, defence and hp are at index 0, 1 and 2, even if they are 0. */
   getRatePropByTypeStar(shapeId: number, star: number, keepSlots = true): PropertyItem[] {
     const rates = rateItems(this.getTempInfoByTypeStar(shapeId, star)?.ratePropList ?? [])
-    return keepSlots ? rates : rates.filter(item => item.proValue !== 0)
+    return keepSlots ? rates : rates.filter(({ proValue }) => proValue !== 0)
   }
 
   /** The summed properties of the player's looks of a kind. */

@@ -73,7 +73,7 @@ export class GongMingLookPanel extends BasePanel<View, Params> {
   private select(place: number): void {
     const { ui } = this
     const heroes = heroesOfPair(this.pair!)
-    const canRise = (at: number) => heroes.every(one => one.isOwned) && isBelowOwnStar(heroes[at].hero)
+    const canRise = (at: number) => heroes.every(({ isOwned }) => isOwned) && isBelowOwnStar(heroes[at].hero)
     this.selected = place
     drawPair(this, heroes, tapped => this.select(tapped))
     ui.lianjiewupinkuang.setReddot(canRise(VICE), DOT.x, DOT.y)
@@ -128,4 +128,6 @@ function obstacleOf(shown: PairHero, subject: PairHero): number | null {
 }
 
 const rateLines = (rate: number): string[] =>
-  rateItems([rate, rate, rate]).map(one => UIConst.getColorString(one.getName(true) + one.getValueStr(), OnPaper.good))
+  rateItems([rate, rate, rate]).map(property =>
+    UIConst.getColorString(property.getName(true) + property.getValueStr(), OnPaper.good),
+  )

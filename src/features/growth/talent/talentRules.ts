@@ -40,7 +40,7 @@ export function effectText(current: TalentTemplateInfo, next: TalentTemplateInfo
   if (current.passSkillIds.length > 0) return skillText(current)
   const row = next ?? current
   if (row.propList.length === 0) return skillText(row)
-  if (!next) return current.propList.map(one => one.getName() + one.getValueStr()).join('\n')
+  if (!next) return current.propList.map(property => property.getName() + property.getValueStr()).join('\n')
   const lines = next.propList.map((coming, i) => {
     const { id, proValue } = current.propList[i] ?? { id: coming.id, proValue: 0 }
     const shown = (value: number) => PropertyType.createPropertyItem(id, value).getValueStr()

@@ -130,7 +130,7 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
     const { ui } = this
     const bottomOf = (layer: TUINode) => layer.getPosition().y + layer.getSize().y
     let y = bottomOf(ui['infoLayer/layer1'])
-    for (const layer of this.lowerLayers().filter(one => one.getIsShow())) {
+    for (const layer of this.lowerLayers().filter(node => node.getIsShow())) {
       layer.setPosition(null, y + LAYER_GAP)
       y = bottomOf(layer)
     }

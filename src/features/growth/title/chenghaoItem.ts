@@ -30,8 +30,10 @@ export class ChenghaoItem extends rowsIn<View>('chenghaoPanel').item<ChenghaoTem
     ui.getLbl.setStringById(Number(data.desc[1]))
     this.picture.show(data.id)
     for (const n of [1, 2, 3] as const) {
-      const one = data.props[n - 1]
-      ui[`label${n}`].setString(one ? one.getName() + UIConst.getColorString(`+${one.getValueStr()}`, OnPaper.good) : '')
+      const property = data.props[n - 1]
+      ui[`label${n}`].setString(
+        property ? property.getName() + UIConst.getColorString(`+${property.getValueStr()}`, OnPaper.good) : '',
+      )
     }
     this.updateMarks()
   }

@@ -111,9 +111,9 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     if (honour.validDate === FOR_GOOD) timeLbl.setString(UIConst.getColorString(text(GrowthText.forever), OnPaper.good))
     else if (!isActive) timeLbl.setString(dataHub.systemDateInfo.secondsToDateString7(honour.validDate))
     else {
-      const left = (dataHub.chenghaoInfo.getTime(honour.id) ?? 0) - now()
+      const secondsLeft = (dataHub.chenghaoInfo.getTime(honour.id) ?? 0) - now()
       this.countDown = countDownOn(timeLbl, TimeFormat.twoUnits)
-      if (left > 0) this.countDown.start(left, null, () => this.select(honour), undefined, this)
+      if (secondsLeft > 0) this.countDown.start(secondsLeft, null, () => this.select(honour), undefined, this)
     }
   }
 

@@ -65,8 +65,8 @@ export class ChenghaoResultPanel extends BasePanel<View, Params> {
     const { band, listView: list } = this.ui
     const isExtended = endBefore > 0
     const totals = totalsWith(id)
-    const left = Math.max(endBefore - now(), 0)
-    const validity: Validity = [left, left + honour.validDate]
+    const secondsLeft = Math.max(endBefore - now(), 0)
+    const validity: Validity = [secondsLeft, secondsLeft + honour.validDate]
     this.picture.show(id)
     list.setPosition(isExtended ? LIST_X.extended : LIST_X.fresh)
     list.setDelay(ROW_DELAY_MS)

@@ -36,7 +36,7 @@ class TitleDescItem extends rowsIn<View>('titleDescPanel').item<TitleTemplateInf
     ui.suo.setVisible(current < level)
     ui.icon1.setSkin(skin(FRAMES[Math.floor((level - 1) / LEVELS_A_FRAME)] ?? FRAMES.at(-1)))
     ui.levelLbl.setString(level)
-    ui.propLbl.setString(props.map(one => `${one.getName()}+${rawValue(one)}`).join('  '))
+    ui.propLbl.setString(props.map(property => `${property.getName()}+${rawValue(property)}`).join('  '))
     drawTitle(ui.icon2, level)
   }
 }

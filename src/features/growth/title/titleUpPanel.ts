@@ -36,9 +36,9 @@ export class TitleUpPanel extends TitleStepPanel<View> {
     ui['layer1/list1'].setViewPortSize(listWidth, LIST_HEIGHT)
     ui['layer1/list1'].setRows(this.currentProps(isMax), TitleUpPropItem)
     if (isMax) return
-    const next = (this.nextRow?.props ?? []).map(property => ({ property }))
+    const nextProps = (this.nextRow?.props ?? []).map(property => ({ property }))
     drawTitle(ui['layer2/img2'], level + 1)
-    ui['layer2/list2'].setRows(next, TitleUpPropItem)
+    ui['layer2/list2'].setRows(nextProps, TitleUpPropItem)
   }
 
   protected step(): void {

@@ -21,7 +21,7 @@ export class TitleUpResultPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     const level = dataHub.titleInfo.getLevel()
-    const [now, old] = [level, level - 1].map(one => configHub.titleTemplateList.getTemp(one)?.props ?? [])
+    const [now, old] = [level, level - 1].map(at => configHub.titleTemplateList.getTemp(at)?.props ?? [])
     const changes = now.map((after, i) => ({ after, before: old[i] }))
     drawTitle(ui.img, level)
     ui.list.setDelay(ROW_DELAY_MS)

@@ -17,8 +17,8 @@ export interface Look {
 /** The hero's own look, followed by its skins. */
 export function looksOf(hero: HeroItemInfo): Look[] {
   const skins = configHub.fashionTemplateList.getListByRoleId(hero.templateId)
-  const own = { hero, roleId: hero.templateId, skin: null, picPath: skins[0]?.picPath ?? '' }
-  return [own, ...skins.map(skin => ({ hero, roleId: skin.id, skin, picPath: skin.picPath }))]
+  const ownLook = { hero, roleId: hero.templateId, skin: null, picPath: skins[0]?.picPath ?? '' }
+  return [ownLook, ...skins.map(skin => ({ hero, roleId: skin.id, skin, picPath: skin.picPath }))]
 }
 
 /** The own look is unlocked with the hero, a skin by its activation. */

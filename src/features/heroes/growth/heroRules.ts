@@ -39,7 +39,7 @@ export function leaderDamageText(): string {
 }
 
 export const valueIn = (list: readonly PropertyItem[] | null | undefined, id: number): number =>
-  list?.find(item => item.id === id)?.getValue() ?? 0
+  list?.find(property => property.id === id)?.getValue() ?? 0
 
 /** The bonus of a property that the leader's level and the given stage add to every hero. */
 export function leaderBonusOf(id: number, stage: StageTemplateInfo | null): number {
@@ -52,10 +52,10 @@ export function leaderBonusOf(id: number, stage: StageTemplateInfo | null): numb
  * smaller bonuses, which only the server adds up, are left out.
  */
 export function valueWith(hero: HeroItemInfo, propertyId: number, change: Partial<Growth>): number {
-  const growth = { level: hero.getLevel(), stage: hero.getStage(), starCount: hero.getStarCount() }
+  const current = { level: hero.getLevel(), stage: hero.getStage(), starCount: hero.getStarCount() }
   const bonus = PropertyType.changeNumArrayToPropertyList([...dataHub.selfPlayerInfo.leaderPropertys])
-  const [now, then] = [growth, { ...growth, ...change }].map(one =>
-    valueIn(PropertyType.getTotalDetailPropertys(ownPropertys(hero.templateId, one), bonus), propertyId),
+  const [now, then] = [current, { ...current, ...change }].map(growth =>
+    valueIn(PropertyType.getTotalDetailPropertys(ownPropertys(hero.templateId, growth), bonus), propertyId),
   )
   return Math.round(hero.getPropertyByType(propertyId).getValue() + then - now)
 }

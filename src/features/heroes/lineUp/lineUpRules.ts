@@ -73,8 +73,8 @@ export function filledTeam(team: Team, candidates: readonly HeroItemInfo[], open
     if (heroAt(filled, place)) continue
     if (place > FIGHTING_PLACES && !openReserves.includes(place)) break
     const placed = heroesIn(filled)
-    const next = candidates.find(hero => !placed.includes(hero.templateId) && !joinRefusal(placed, hero))
-    filled.set(place, next?.templateId ?? 0)
+    const nextHero = candidates.find(hero => !placed.includes(hero.templateId) && !joinRefusal(placed, hero))
+    filled.set(place, nextHero?.templateId ?? 0)
   }
   return filled
 }

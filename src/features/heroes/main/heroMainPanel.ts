@@ -158,7 +158,7 @@ export class HeroMainPanel extends BasePanel<View> {
     for (const { name, panelId, isOptional } of ENTRIES) ui[`entryLayer/${name}`].setVisible(!isOptional || isSystemOpen(panelId))
     shoufa.setVisible(this._selectType === SelectType.reserves)
     zhuzhan.setVisible(this._selectType === SelectType.starters)
-    const shown = [...ENTRIES.map(({ name }) => ui[`entryLayer/${name}`]), shoufa, zhuzhan].filter(one => one.getIsShow())
+    const shown = [...ENTRIES.map(({ name }) => ui[`entryLayer/${name}`]), shoufa, zhuzhan].filter(button => button.getIsShow())
     const step = ui.entryLayer.getSize().x / shown.length
     for (const [i, button] of shown.entries()) button.setPosition(step * (i + 0.5) - button.getSize().x / 2)
     this.updateResonanceDot()

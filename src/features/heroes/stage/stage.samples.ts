@@ -8,7 +8,7 @@ const HERO = 122
 /** Sets the hero to the first stage that unlocks a skill, or to `before` stages earlier. */
 const nearNewSkill = (before: number) => (hand: Hand) => {
   const stages = configHub.roleTemplateList.getInfo(HERO)!.showSkillList.map(([id]) => needsOfSkill(id)?.needStage ?? 0)
-  const stage = (stages.find(one => one > 0) ?? 1) - before
+  const stage = (stages.find(needed => needed > 0) ?? 1) - before
   return hand.command('hero', { id: HERO, stage, level: configHub.stageTemplateList.getHeroTemp(stage)!.maxLevel })
 }
 

@@ -51,7 +51,7 @@ export const stageNumberChange = (stage: number): StageChange => ({
 /** The leader's three bonus rates for all heroes, then the level cap. */
 export function leaderChanges(when: When): StageChange[] {
   const stage = dataHub.selfPlayerInfo.userStage - (when === 'last' ? 1 : 0)
-  const [from, to] = [stage, stage + 1].map(one => configHub.stageTemplateList.getLeadTemp(one))
+  const [from, to] = [stage, stage + 1].map(at => configHub.stageTemplateList.getLeadTemp(at))
   const rates = LEADER_PROPERTIES.map(id => propertyChange(id, leaderBonusOf(id, from), leaderBonusOf(id, to)))
   return [...rates, capChange(from, to)]
 }
@@ -72,13 +72,13 @@ export function heroChanges(hero: HeroItemInfo, when: When): StageChange[] {
   const isNext = when === 'next'
   const stage = hero.getStage()
   const otherStage = isNext ? stage + 1 : stage - 1
-  const [own, other] = [stageTemplateList.getHeroTemp(stage), stageTemplateList.getHeroTemp(otherStage, isNext ? 1 : 0)]
+  const [row, otherRow] = [stageTemplateList.getHeroTemp(stage), stageTemplateList.getHeroTemp(otherStage, isNext ? 1 : 0)]
   const isSent = !isNext && sent?.heroId === hero.templateId && sent.stage === otherStage
   const others = isSent ? sent!.values : HERO_PROPERTIES.map(id => valueWith(hero, id, { stage: otherStage }))
   const values = valuesOf(hero).map((present, i) =>
     isNext ? propertyChange(HERO_PROPERTIES[i], present, others[i]) : propertyChange(HERO_PROPERTIES[i], others[i], present),
   )
-  return [...values, isNext ? capChange(own, other) : capChange(other, own)]
+  return [...values, isNext ? capChange(row, otherRow) : capChange(otherRow, row)]
 }
 
 /** The entry of the hero's skill list that is unlocked at this stage. */

@@ -26,9 +26,9 @@ export class FoodBubble extends HudPart {
   }
 
   private updateCatTime(): void {
-    const left = dataHub.gourmetSupplyInfo.getLeftTime()
-    this.bubble.setReddot(left <= 0 && managerHub.redDotManager.getPopCountById(RedDot.gourmetSupply) > 0)
-    if (left > 0) this.countdown.start(left, null, this.countdown.hide, undefined, this.countdown)
+    const secondsLeft = dataHub.gourmetSupplyInfo.getLeftTime()
+    this.bubble.setReddot(secondsLeft <= 0 && managerHub.redDotManager.getPopCountById(RedDot.gourmetSupply) > 0)
+    if (secondsLeft > 0) this.countdown.start(secondsLeft, null, this.countdown.hide, undefined, this.countdown)
     else this.countdown.hide()
   }
 }

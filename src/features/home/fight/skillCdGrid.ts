@@ -120,11 +120,11 @@ export class SkillCdGrid extends TUINode {
     const mask = this.mask?.component
     if (!mask || !scene?.sceneInfo.isBattleFighting) return
     this.playTime += elapsed
-    const left = this.startTime - this.playTime
-    if (left >= WINDOW.to && left <= WINDOW.from) {
-      mask.height = Math.max(Math.floor((left / WINDOW.length) * MASK_SIZE), 0)
+    const timeLeft = this.startTime - this.playTime
+    if (timeLeft >= WINDOW.to && timeLeft <= WINDOW.from) {
+      mask.height = Math.max(Math.floor((timeLeft / WINDOW.length) * MASK_SIZE), 0)
       this.isMaskChanged = true
-    } else if (left <= WINDOW.refill && this.isMaskChanged) {
+    } else if (timeLeft <= WINDOW.refill && this.isMaskChanged) {
       mask.height = MASK_SIZE
       this.isMaskChanged = false
     }

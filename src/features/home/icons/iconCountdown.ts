@@ -74,9 +74,9 @@ export class IconCountdown extends Owner {
     const time = platform.frame.realNow
     if (time - this.lastTime < SECOND_MS) return
     this.lastTime = time
-    const left = this.seconds - Math.floor((time - this.startTime) / SECOND_MS)
-    if (left > 0) {
-      this.label!.setString(iconTimeText(left))
+    const secondsLeft = this.seconds - Math.floor((time - this.startTime) / SECOND_MS)
+    if (secondsLeft > 0) {
+      this.label!.setString(iconTimeText(secondsLeft))
       return
     }
     this.stop()

@@ -91,7 +91,7 @@ test('a player who has sailed all seas, raised all star patterns or owns a top g
 
   const gem = dataHub.itemInfoList
     .getItemList(configHub.itemtemplateList.BAG_TYPE_GEM)
-    .find(one => gemTemplateList.getTemp(one.tempId))!
+    .find(({ tempId }) => gemTemplateList.getTemp(tempId))!
   const isUpgradeGray = async (tempId: number) => {
     const itemInfo = ItemInfo.of(tempId)
     itemInfo.id = gem.id

@@ -144,8 +144,8 @@ export class FightNumRoll {
     if (passed <= SPACING) return false
     this.place(slot, this.stopPosY - this.forward * SPACING)
     this.isArmed[slot] = true
-    const next = this.queue.pop()
-    if (next !== undefined) this.updateImgNum(this.slots[slot], next)
+    const digit = this.queue.pop()
+    if (digit !== undefined) this.updateImgNum(this.slots[slot], digit)
     return false
   }
 

@@ -78,13 +78,13 @@ test('a dot goes out when the player has done what it asks for', async () => {
     await client.closeAll()
   }
   const followed = new Set<number>()
-  const left = new Set<number>()
+  const stillLit = new Set<number>()
   async function followAll(ids: Iterable<number>): Promise<void> {
     await client.command('nextFight', { win: true, times: FIGHTS })
     // A page with tabs opens at the first tab with a dot. The other tabs have their turn in the second round.
     for (let round = 0; round < 2; round++)
       for (const id of ids) {
-        const start = (round === 0 || left.has(id)) && isLit(id) && startOf(id)
+        const start = (round === 0 || stillLit.has(id)) && isLit(id) && startOf(id)
         if (!start) continue
         open(start)
         const { content: lacksRows } = managerHub.uiManager.lastFrame.awaitContent()
@@ -94,13 +94,13 @@ test('a dot goes out when the player has done what it asks for', async () => {
         await followDot(client, id)
         // Some dots go out when their screen is left.
         await client.closeAll()
-        if (isLit(id)) left.add(id)
-        else left.delete(id)
+        if (isLit(id)) stillLit.add(id)
+        else stillLit.delete(id)
       }
   }
   // Heroes are followed early. Later, with the awards of all other dots, there would be dozens of levels to buy.
-  const all = new Set([...iconPops.flatMap(([, dots]) => dots), ...Object.values(R)])
-  await followAll(all)
+  const allDots = new Set([...iconPops.flatMap(([, dots]) => dots), ...Object.values(R)])
+  await followAll(allDots)
   expect(followed.size).toBeGreaterThan(60)
 
   await client.switchAccount(ACCOUNTS.showcase)
@@ -109,7 +109,7 @@ test('a dot goes out when the player has done what it asks for', async () => {
   await client.run(5000)
   await followAll(VETERAN.filter(id => !followed.has(id)))
   expect(followed.size).toBeGreaterThan(100)
-  expect([...left].map(nameOf)).toEqual([])
+  expect([...stillLit].map(nameOf)).toEqual([])
 })
 
 test('the dot of talents leads to a hero who does not fight', async () => {

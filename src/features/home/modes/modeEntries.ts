@@ -154,8 +154,8 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
     lines() {
       const valor = dataHub.valorBattleInfo
       if (valor.isResulting()) return [text(HomeText.settling), valorGrade()]
-      const left = valor.isSettleDay() ? valor.getRemainSeasonEndTime() : valor.getRemainDayEndTime()
-      return [{ until: now() + left, ended: valorGrade }, valorGrade()]
+      const secondsLeft = valor.isSettleDay() ? valor.getRemainSeasonEndTime() : valor.getRemainDayEndTime()
+      return [{ until: now() + secondsLeft, ended: valorGrade }, valorGrade()]
     },
     guarded: P.valorBattleMainPanel,
     tap() {
@@ -214,8 +214,8 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
     events: () => [[dataHub.leaderCopyInfo, E.Leader_Copy_Left_Life]],
     titles: () => ['重置倒计时', '可出战英雄'],
     lines() {
-      const left = dataHub.leaderCopyInfo.leftLiveCount
-      return [untilMidnight(), left === NO_LINE_UP ? '未上阵' : `${left}个`]
+      const heroesLeft = dataHub.leaderCopyInfo.leftLiveCount
+      return [untilMidnight(), heroesLeft === NO_LINE_UP ? '未上阵' : `${heroesLeft}个`]
     },
     rankColor: () => (dataHub.leaderCopyInfo.leftLiveCount === 0 ? '#ff0000' : '#7b4921'),
   },

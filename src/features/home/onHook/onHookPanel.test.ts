@@ -41,13 +41,13 @@ test('steps of more time are bought one by one until none is left', async () => 
   await client.command('idle', { hours: 99 })
   await client.open('onHookPanel')
   for (let step = 1; configHub.onHookTemplateList.getItem(step); step++) {
-    const left = dataHub.onHookInfo.getHookCountTime()
+    const before = dataHub.onHookInfo.getHookCountTime()
     await client.tap('onHookPanel:timeLayer/btn')
     await client.tap('upHookTimePanel:btn')
     await client.run()
     expect([client.isOpen('upHookTimePanel'), dataHub.onHookInfo.getBuyId()]).toEqual([false, step])
     expect(client.texts()).toContain('挂机时间上限提升成功')
-    expect(dataHub.onHookInfo.getHookCountTime()).toBeGreaterThan(left + 2 * HOUR_SEC - 10)
+    expect(dataHub.onHookInfo.getHookCountTime()).toBeGreaterThan(before + 2 * HOUR_SEC - 10)
     // A payment brings offers, one after the other.
     while (client.panels.length > 2) await client.closeAll()
     await client.open('onHookPanel')

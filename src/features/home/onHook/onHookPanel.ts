@@ -133,18 +133,18 @@ export class OnHookPanel extends BasePanel<View> {
   private updateAdView(): void {
     if (!this.hasAds) return
     const { btn1, label2 } = this.ui
-    const left = adsLeft()
+    const ads = adsLeft()
     const wait = dataHub.adInfo.getWatchCoolTime(AD)
     btn1.setGray(dataHub.adInfo.isWatchCoolDown(AD))
-    btn1.setString(text(HomeText.watchAd, left, maxAds()))
-    if (left > 0 && wait > 0) {
+    btn1.setString(text(HomeText.watchAd, ads, maxAds()))
+    if (ads > 0 && wait > 0) {
       this.adWait.start(wait, null, this.updateAdView, undefined, this)
       return
     }
     this.adWait.clearEndCB()
     this.adWait.stop()
     const hours = configHub.conditionTemplateList.getValueNumber(ConditionType.HookAdvAddTime) / HOUR_SEC
-    label2.setString(left > 0 ? text(HomeText.extraHours, hours) : text(HomeText.noAdsToday))
+    label2.setString(ads > 0 ? text(HomeText.extraHours, hours) : text(HomeText.noAdsToday))
   }
 
   private updateCardHint(): void {

@@ -43,10 +43,10 @@ test('the gate goes on once, however its result screens close', async () => {
   }
   expect(client.isOpen('heroMainPanel')).toBe(true)
 
-  const next = vi.spyOn(gateController, 'doNextGate')
+  const doNextGate = vi.spyOn(gateController, 'doNextGate')
   await client.open('gateWinPanel', ['第1关', awards(1)])
   await client.run(3000)
-  expect([client.isOpen('gateWinPanel'), next.mock.calls.length]).toEqual([false, 1])
+  expect([client.isOpen('gateWinPanel'), doNextGate.mock.calls.length]).toEqual([false, 1])
 })
 
 test('a replay is sped up and skipped, shows its statistics, and plays again without a second download', async () => {

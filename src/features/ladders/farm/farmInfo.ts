@@ -290,8 +290,8 @@ export class FarmInfo extends EventDispatcherBase {
 }
 
 function ranked<T extends { rank: number }>(list: T[]): T[] {
-  list.forEach((one, i) => {
-    one.rank = i + 1
+  list.forEach((row, i) => {
+    row.rank = i + 1
   })
   return list
 }

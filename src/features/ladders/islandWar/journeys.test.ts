@@ -130,14 +130,14 @@ test('the log tells a change of rank from a change of score, and opens the stati
   await client.shown('fightResultDataPanel')
   await client.backTo('islandwarFightLogPanel')
 
-  const who = { userId: 999_999_999, nick: '云影', serverId: 1, sex: 1, headId: 3001, headBgId: 4001, videoId: 1 }
+  const opponent = { userId: 999_999_999, nick: '云影', serverId: 1, sex: 1, headId: 3001, headBgId: 4001, videoId: 1 }
   const cases = [
     [true, 11, 0, '我的积分 +60'],
     [false, 11, 0, '我的排名 -0'],
     [true, 12, 0, '我的排名 +0'],
     [false, 5, -3, '我的排名 -3'],
   ] as const
-  const fights = cases.map(([isWin, changeDuan, changeRank]) => ({ ...who, isWin, changeDuan, changeRank, changeScore: 60 }))
+  const fights = cases.map(([isWin, changeDuan, changeRank]) => ({ ...opponent, isWin, changeDuan, changeRank, changeScore: 60 }))
   await client.push(M.IslandLogMessage, { fights })
   expect(client.cells('content').map(texts => texts.slice(1, 3).join(' '))).toEqual(cases.map(([, , , line]) => line))
   await client.tap('content/#0/head')

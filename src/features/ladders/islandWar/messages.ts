@@ -16,10 +16,10 @@ import {
 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
-const who = { userId: int64, nick: string, serverId: int32, sex: int8 }
-const withHead = { ...who, headId: int32, headBgId: int32, fight: int64 }
+const player = { userId: int64, nick: string, serverId: int32, sex: int8 }
+const withHead = { ...player, headId: int32, headBgId: int32, fight: int64 }
 /** `figureId` and `winId` are the ids of looks. */
-const withFigure = { ...who, figureId: int16, winId: int16, fight: int64, rank: int16 }
+const withFigure = { ...player, figureId: int16, winId: int16, fight: int64, rank: int16 }
 const isKind = (wanted: number) => (before: { kind: number }) => before.kind === wanted
 
 /** In seconds of server time. */

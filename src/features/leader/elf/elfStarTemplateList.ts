@@ -26,7 +26,7 @@ export class ElfStarTemplateList extends listOf(ElfStarTemplateInfo) {
   /** The properties added by the next star; null at the highest one. */
   getNextPropItem(quality: number, star: number): PropertyItem[] | null {
     if (this.getMaxStarByQuality(quality) <= star) return null
-    const [now, next] = [star, star + 1].map(one => this.getTempInfo(quality, one)?.propList ?? [])
+    const [now, next] = [star, star + 1].map(stars => this.getTempInfo(quality, stars)?.propList ?? [])
     return PropertyType.addPropertysList(next, now, true)
   }
 

@@ -26,9 +26,9 @@ function watchEffects(): (id: number) => number {
   const seen: Record<number, number> = {}
   spawn.mockClear()
   return id => {
-    const all = spawn.mock.calls.filter(([figureId]) => figureId === id).length
-    const fresh = all - (seen[id] ?? 0)
-    seen[id] = all
+    const count = spawn.mock.calls.filter(([figureId]) => figureId === id).length
+    const fresh = count - (seen[id] ?? 0)
+    seen[id] = count
     return fresh
   }
 }

@@ -50,7 +50,7 @@ export class MountSuitPanel extends BasePanel<View, Params> {
     this.drawPlaces(type)
 
     const quality = asked ?? inForce
-    const suitOf = (one: number) => (one > 0 ? configHub.wardrobeSuitTemplateList.getTemp(type, one) : null)
+    const suitOf = (at: number) => (at > 0 ? configHub.wardrobeSuitTemplateList.getTemp(type, at) : null)
     const nextSuit = suitOf(quality + 1)
     const current = this.drawColumn('cur', suitOf(quality))
     const next = this.drawColumn('next', nextSuit)

@@ -164,14 +164,14 @@ export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
     const { ui } = this
     const { itemInfoList: bag } = dataHub
     const [button, icon, label] = [ui[`${BOTTOM}/btn`], ui[`${BOTTOM}/icon`], ui[`${BOTTOM}/countLabel`]]
-    const next = this.starRow(1)
+    const nextRow = this.starRow(1)
     this.updateProperties()
-    button.setGray(!next)
-    button.setString(next ? '培养' : '暂达上限')
-    for (const node of [icon, ui[`${BOTTOM}/costBg`]]) node.setVisible(!!next)
-    ui[`${BOTTOM}/maxLabel`].setVisible(!next)
-    if (next) {
-      const [itemId, need] = next.needList
+    button.setGray(!nextRow)
+    button.setString(nextRow ? '培养' : '暂达上限')
+    for (const node of [icon, ui[`${BOTTOM}/costBg`]]) node.setVisible(!!nextRow)
+    ui[`${BOTTOM}/maxLabel`].setVisible(!nextRow)
+    if (nextRow) {
+      const [itemId, need] = nextRow.needList
       const { sheet_pic, pic } = configHub.itemtemplateList.getTemp(itemId)!
       const owned = bag.getItemCount(itemId)
       icon.loadSheetPic(sheet_pic, pic)
@@ -213,18 +213,18 @@ export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
   // ---- taps
 
   private train(): void {
-    const next = this.starRow(1)
-    if (!next) {
+    const nextRow = this.starRow(1)
+    if (!nextRow) {
       managerHub.tipsManager.showFloatTip('培养暂达上限')
       return
     }
-    const [itemId, need] = next.needList
+    const [itemId, need] = nextRow.needList
     if (dataHub.itemInfoList.getItemCount(itemId) < need) {
       this.offerWaysTo(itemId)
       return
     }
     this.hasTrained = true
-    managerHub.mountMessageSender.sendUpStar(this.type, next.star)
+    managerHub.mountMessageSender.sendUpStar(this.type, nextRow.star)
   }
 
   private offerWaysTo(itemId: number): void {
@@ -237,8 +237,8 @@ export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
   }
 
   private showCostTip(): void {
-    const next = this.starRow(1)
-    if (next) managerHub.tipsManager.showItemTip(ItemInfo.of(next.needList[0]))
+    const nextRow = this.starRow(1)
+    if (nextRow) managerHub.tipsManager.showItemTip(ItemInfo.of(nextRow.needList[0]))
   }
 
   override getGuideNode(): TUINode | null {

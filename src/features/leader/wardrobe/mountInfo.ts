@@ -120,10 +120,10 @@ export class MountInfo extends EventDispatcherBase {
     if (!isSystemOpen(wearers[type].panel)) return
     const { star } = this.getItemInfo(type)
     const isTop = star >= configHub.wardrobeStarTemplateList.getMaxStarByType(type)
-    const next = configHub.wardrobeStarTemplateList.getTempInfoByTypeStar(type, star + 1)
-    if (!isTop && !next) return
+    const nextRow = configHub.wardrobeStarTemplateList.getTempInfoByTypeStar(type, star + 1)
+    if (!isTop && !nextRow) return
     const { stageRed } = climbers[type]
-    const [itemId, need] = next?.needList ?? []
+    const [itemId, need] = nextRow?.needList ?? []
     managerHub.redDotManager.show(stageRed, !isTop && available(itemId, recipesOf(type)) >= need)
   }
 

@@ -46,9 +46,9 @@ export class RechargeManager {
   sendSdkPay(product: RechargeTemplateInfo, index = 0): void {
     const { realNow: now } = platform.frame
     const key = product.id * 100_000_000 + index
-    const left = GUARD - (now - (this._clickTime.get(key) ?? Number.NEGATIVE_INFINITY))
-    if (left > 0) {
-      managerHub.tipsManager.showFloatDesc(PaymentsText.buyAgainLater, Math.ceil(left / 1000))
+    const wait = GUARD - (now - (this._clickTime.get(key) ?? Number.NEGATIVE_INFINITY))
+    if (wait > 0) {
+      managerHub.tipsManager.showFloatDesc(PaymentsText.buyAgainLater, Math.ceil(wait / 1000))
       return
     }
     this._clickTime.set(key, now)

@@ -74,9 +74,9 @@ export class RechargeTemplateList extends listOf(RechargeTemplateInfo) {
   /** The last available product with this price in currency units. */
   getTmpByTypePrice(payType: number, price: number): RechargeTemplateInfo | null {
     const { agentId } = configHub.gameConfig
-    const found = this.getList(agentId, payType).findLast(row => row.price === price)
-    if (!found) console.log('no product of agent, family, price', agentId, payType, price)
-    return found ?? null
+    const product = this.getList(agentId, payType).findLast(row => row.price === price)
+    if (!product) console.log('no product of agent, family, price', agentId, payType, price)
+    return product ?? null
   }
 
   getItemBySort(agentId: number, payType: number | undefined, sort: number): RechargeTemplateInfo | null {

@@ -46,16 +46,16 @@ export class MissionAchievementPanel extends BasePanel<View> {
     const { ui } = this
     const { score = 0, claimedScore = 0, hasClaimable = false } = dataHub.missionInfoList.getActiveInfoByType(TYPE) ?? {}
     const rows = configHub.taskActiveTemplateList.getListByType(TYPE)
-    const next = rows.findIndex(row => row.score > claimedScore)
+    const unclaimed = rows.findIndex(row => row.score > claimedScore)
     // When every box is claimed, the last one is shown with a full bar.
-    const index = next < 0 ? rows.length - 1 : next
+    const index = unclaimed < 0 ? rows.length - 1 : unclaimed
     this.target = rows[index]
     const [floor, goal] = [rows[index - 1]?.score ?? 0, this.target?.score ?? 0]
     const [progress, width] = [score - floor, goal - floor]
     const filled = Math.min(progress, width)
 
-    ui.levelLabel.setStringById(SharedText.levelWithColon, next < 0 ? rows.length : next)
-    if (next < 0) ui.downLabel.setStringById(ProfileText.allBoxesOpened)
+    ui.levelLabel.setStringById(SharedText.levelWithColon, unclaimed < 0 ? rows.length : unclaimed)
+    if (unclaimed < 0) ui.downLabel.setStringById(ProfileText.allBoxesOpened)
     else ui.downLabel.setStringById(ProfileText.pointsToBox, width - filled)
     if (this.lastProgress === null) this.bar.set(filled, width, `${score}/${goal}`)
     else this.bar.run(this.lastProgress, filled, width, `${score}/${goal}`)

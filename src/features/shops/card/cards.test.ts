@@ -82,10 +82,10 @@ test('the gem card is bought and claimed, and counts its days', async () => {
   expect(client.isShown('infoTip')).toBe(true)
   await client.tap('panelBg')
   expect(client.isShown('infoTip')).toBe(false)
-  for (const next of ['领取', '已领取']) {
+  for (const caption of ['领取', '已领取']) {
     await client.tap('btn')
     await takeAwards(client)
-    expect(client.text('btn')).toBe(next)
+    expect(client.text('btn')).toBe(caption)
   }
   expect(client.text('openLayer')).toMatch(/^29\D+$/)
   expect(paid).toEqual([30])

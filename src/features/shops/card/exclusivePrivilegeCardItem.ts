@@ -70,8 +70,8 @@ export class ExclusivePrivilegeCardItem extends rowsIn<View>('exclusivePrivilege
     }
     this.glow ??= ui['discount/badge'].spawnEffect(BADGE_EFFECT, 42, 42, 1.3)
     this.startTick(this.bob)
-    const left = dataHub.wonderActivityInfo.privilegeDiscountEndTime - now()
-    this.countDown.start(left, null, () => this.updatePrice(false), null, this)
+    const secondsLeft = dataHub.wonderActivityInfo.privilegeDiscountEndTime - now()
+    this.countDown.start(secondsLeft, null, () => this.updatePrice(false), null, this)
   }
 
   private bob(elapsed: number): void {

@@ -18,18 +18,18 @@ export const dealState = (pack: PayGiftTemplateInfo): number => dataHub.dailyDea
 
 /** Today's packs, and the bundles that buy or claim all of them. */
 export function dailyDeals() {
-  const all = configHub.payGiftTemplateList.getTempList(configHub.payGiftTemplateList.DailyDeal)
-  const paid = all.filter(pack => pack.needRecharge > 0)
+  const packs = configHub.payGiftTemplateList.getTempList(configHub.payGiftTemplateList.DailyDeal)
+  const paid = packs.filter(pack => pack.needRecharge > 0)
   const isDone = (pack: PayGiftTemplateInfo) => dealState(pack) === PackState.done
-  const bundleOf = (family: number) => all.findLast(pack => pack.payType === family)
+  const bundleOf = (family: number) => packs.findLast(pack => pack.payType === family)
   return {
-    singles: all
+    singles: packs
       .filter(pack => !isDealBundle(pack))
       .sort((a, b) => Number(isDone(a)) - Number(isDone(b)) || a.needRecharge - b.needRecharge || a.id - b.id),
     firstBundle: bundleOf(DealFamily.firstBundle),
     secondBundle: bundleOf(DealFamily.secondBundle),
     canBuyBundle: paid.every(pack => dealState(pack) <= PackState.toBuy),
     canClaimAll: paid.some(pack => dealState(pack) === PackState.toClaim),
-    isAllDone: all.filter(pack => pack.payType === DealFamily.single).every(isDone),
+    isAllDone: packs.filter(pack => pack.payType === DealFamily.single).every(isDone),
   }
 }

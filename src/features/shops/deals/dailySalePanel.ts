@@ -71,7 +71,7 @@ export class DailySalePanel extends BasePanel<View> {
     const { ui, sale, record } = this
     if (!sale || !record) return
     const pack = packOf(record)
-    for (const one of this.sales) ui[`tabLayer/${one.tab}/select`].setVisible(one === sale)
+    for (const listed of this.sales) ui[`tabLayer/${listed.tab}/select`].setVisible(listed === sale)
     ui.nameLabel.setString(pack?.name ?? '')
     ui.itemList.setItems(pack?.awardList ?? [], { align: 'center' })
     ui.wearBtn.setString(text(sale.wearText ?? ShopsText.goWear))

@@ -99,9 +99,9 @@ export class CustomTenDrawInfo extends EventDispatcherBase {
 
   /** Moves on to the next reward gate; returns false if there is none. */
   private climb(): boolean {
-    const next = this.gates.find(gate => gate > this.getCurGate())
-    if (next !== undefined) this._curGate = next
-    return next !== undefined
+    const nextGate = this.gates.find(gate => gate > this.getCurGate())
+    if (nextGate !== undefined) this._curGate = nextGate
+    return nextGate !== undefined
   }
 
   private changed(): void {

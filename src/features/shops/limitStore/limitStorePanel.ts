@@ -94,7 +94,7 @@ export class LimitStorePanel extends BasePanel<View> {
 
   private selectTab(tab: Tab): void {
     this.tab = tab
-    for (const one of TABS) this.ui[`topLayer/p${one}/select`].setVisible(one === tab)
+    for (const n of TABS) this.ui[`topLayer/p${n}/select`].setVisible(n === tab)
     this.ui['topLayer/finger'].setPosition(this.ui[`topLayer/p${tab}`].getPosition().x + FINGER_SHIFT)
     managerHub.limitStoreMessageSender.sendUpdateInfo(tab)
   }

@@ -10,7 +10,7 @@ export class ShopMessageSender extends MessageSender {
     const shops = () => dataHub.shopInfo
     this.receive(M.ShopInfoMessage, ({ goods }) => {
       for (const { position, shopTmpId, buyCount } of goods) shops().updateShopInfo(position, shopTmpId, buyCount)
-      shops().dispatchShopInfo(goods.map(one => one.shopTmpId))
+      shops().dispatchShopInfo(goods.map(({ shopTmpId }) => shopTmpId))
     })
     this.receive(M.ShopRefreshTimeMessage, ({ pages }) => {
       for (const { shopId, pageType, time } of pages) shops().updateRefreshTime(shopId, pageType, time)
@@ -68,7 +68,7 @@ export class ShopMessageSender extends MessageSender {
     const page = goods.length > 0 ? configHub.shopTemplateList.getItem(goods[0].shopTmpId) : null
     if (page)
       for (const { shopTmpId, buyCount } of goods) dataHub.shopInfo.setFixInfo(page.shopId, page.pageType, shopTmpId, buyCount)
-    dataHub.shopInfo.dispatchFixInfo(goods.map(one => one.shopTmpId))
+    dataHub.shopInfo.dispatchFixInfo(goods.map(({ shopTmpId }) => shopTmpId))
   }
 
   /** After a payment with vouchers, marks the pack's payment product as bought. */

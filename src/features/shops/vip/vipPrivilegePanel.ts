@@ -66,12 +66,12 @@ export class VipPrivilegePanel extends BasePanel<View> {
 
   override resetView(): void {
     const { vipInfo } = dataHub
-    const own = vipInfo.getLevel()
+    const ownLevel = vipInfo.getLevel()
     const levels = [...configHub.vipTemplateList.getList().keys()].filter(
-      level => own >= LAST_PUBLIC_LEVEL || level <= LAST_PUBLIC_LEVEL,
+      level => ownLevel >= LAST_PUBLIC_LEVEL || level <= LAST_PUBLIC_LEVEL,
     )
     const chosen = managerHub.uiManager.isRenewing ? this.selected?.level : undefined
-    const first = chosen ?? levels.find(level => vipInfo.hasLvBuyRed(level)) ?? (levels.includes(own) ? own : 0)
+    const first = chosen ?? levels.find(level => vipInfo.hasLvBuyRed(level)) ?? (levels.includes(ownLevel) ? ownLevel : 0)
     this.ui.tabList.setRows(levels, VipPrivilegeTabBtn, {
       scrollTo: levels.indexOf(first),
       setup: (tab, level) => {

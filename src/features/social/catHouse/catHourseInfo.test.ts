@@ -76,7 +76,7 @@ test('the leader is known once both the house and its members have come, and goe
   expect(info.getHaveCatHourse()).toBe(false)
   info.onCatHourseFriendReturn({ members: [1, 2].map(userId => ({ ...face, userId, value: 0, copper: 0 })) })
   info.onCatHourseInfoReturn({ id: 7, leaderId: 99, memberNum: 2 })
-  expect([info.getHourseLeader()?.userId, info.friendsList.map(one => one.isLearder())]).toEqual([2, [false, true]])
+  expect([info.getHourseLeader()?.userId, info.friendsList.map(member => member.isLearder())]).toEqual([2, [false, true]])
   fired.length = 0
   info.onCatHourseInfoReturn({ id: 0, leaderId: 0, memberNum: 0 })
   expect([info.getHaveCatHourse(), info.friendsList, fired]).toEqual([

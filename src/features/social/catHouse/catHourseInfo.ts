@@ -16,7 +16,7 @@ import { RobCatFoodItemInfo, RobCatFoodMyItemInfo, RobCatFoodRecordInfo } from '
 
 const HOLDER_CHANGED = '占领玩家有变更，关闭本界面后将自动刷新'
 
-const candidates = (players: readonly Candidate[]) => players.map(one => new CatHouseInviteInfo().setData(one))
+const candidates = (players: readonly Candidate[]) => players.map(player => new CatHouseInviteInfo().setData(player))
 
 function tellIfChanged(result: number): void {
   if (result === M.RaidResult.gone || result === M.RaidResult.otherHolder) managerHub.tipsManager.showFloatTip(HOLDER_CHANGED)
@@ -67,7 +67,8 @@ export class CatHourseInfo extends EventDispatcherBase {
     this.id = id
     this.leaderId = leaderId
     this.memberNum = memberNum
-    if (id > 0) this.catHourseFriendsInfo = this.friendsList.find(one => one.userId === leaderId) ?? this.catHourseFriendsInfo
+    if (id > 0)
+      this.catHourseFriendsInfo = this.friendsList.find(({ userId }) => userId === leaderId) ?? this.catHourseFriendsInfo
     else {
       this.catHourseFriendsInfo = null
       this.friendsList = []
@@ -77,9 +78,9 @@ export class CatHourseInfo extends EventDispatcherBase {
   }
 
   onCatHourseFriendReturn({ members }: Infer<typeof M.MembersMessage>): void {
-    this.friendsList = members.map(one => new CatHouseMemberInfo().setData(one))
+    this.friendsList = members.map(member => new CatHouseMemberInfo().setData(member))
     this.memberNum = members.length
-    this.catHourseFriendsInfo = this.friendsList.find(one => one.userId === this.leaderId) ?? null
+    this.catHourseFriendsInfo = this.friendsList.find(({ userId }) => userId === this.leaderId) ?? null
     this.catHourseFriendsInfo?.setLearder(true)
     this.event(E.CatHourse_Friends_Update)
   }
@@ -143,7 +144,7 @@ export class CatHourseInfo extends EventDispatcherBase {
   }
 
   deleteOneSerchInfo(candidate: CatHouseInviteInfo): void {
-    this.serchList = this.serchList.filter(one => one !== candidate)
+    this.serchList = this.serchList.filter(player => player !== candidate)
     this.event(E.CatHourse_InviteSearchResult_Update)
   }
 
@@ -166,7 +167,8 @@ export class CatHourseInfo extends EventDispatcherBase {
 
   robCatFoodListUpdate({ mode, foods = [], goneIds = [] }: Infer<typeof M.FoodsMessage>): void {
     const list = this.robFoodList
-    const isOtherList = mode === M.ListChange.replace || mode === M.ListChange.remove || foods.some(one => !list.has(one.foodId))
+    const isOtherList =
+      mode === M.ListChange.replace || mode === M.ListChange.remove || foods.some(({ foodId }) => !list.has(foodId))
     if (mode === M.ListChange.replace) list.clear()
     for (const food of foods)
       setFields(
@@ -175,7 +177,7 @@ export class CatHourseInfo extends EventDispatcherBase {
       )
     for (const id of goneIds) list.delete(id)
     if (isOtherList) this.event(E.RobCatFood_List_Update)
-    else this.event(E.RobCatFood_ListInfo_Update, [foods.map(one => one.foodId)])
+    else this.event(E.RobCatFood_ListInfo_Update, [foods.map(({ foodId }) => foodId)])
   }
 
   robCatFoodRobTarUpdate({ foodId, result, team }: Infer<typeof M.TargetMessage>): void {

@@ -44,13 +44,13 @@ const line = (sendTime: number, messageContent = 'a', senderId = 5) => ({
 test('a line that comes twice is stored once, but the event has all lines of each message', () => {
   const told: [number[], boolean][] = []
   dataHub.chatInfo.on(EventType.Chat_Msg_Update, told, (_channel: number, batch: ChatMessageInfo[], isNewer: boolean) =>
-    told.push([batch.map(one => one.sendTime), isNewer]),
+    told.push([batch.map(({ sendTime }) => sendTime), isNewer]),
   )
   hubs.receive(M.ChatLinesMessage, { channel: WORLD, lines: [line(10), line(20), line(20, 'b'), line(20, 'b', 6)] })
   hubs.receive(M.ChatLinesMessage, { channel: WORLD, lines: [line(10), line(5)] })
   hubs.receive(M.ChatLinesMessage, { channel: WORLD, lines: [line(30)] })
   hubs.receive(M.ChatLinesMessage, { channel: WORLD, lines: [] })
-  expect(dataHub.chatInfo.getMessagelist(WORLD)!.map(one => one.sendTime)).toEqual([5, 10, 20, 20, 20, 30])
+  expect(dataHub.chatInfo.getMessagelist(WORLD)!.map(({ sendTime }) => sendTime)).toEqual([5, 10, 20, 20, 20, 30])
   expect(told).toEqual([
     [[20, 20, 20, 10], true],
     [[10, 5], false],
@@ -73,7 +73,7 @@ test('lines that only their writer sees are added to the pages again', () => {
     chatInfo.setOnlySelfMsg()
     const lines = Array.from({ length: count }, (_, i) => line(from + i))
     hubs.receive(M.ChatLinesMessage, { channel: WORLD, lines })
-    return batch.filter(one => one.isSelf()).map(one => one.messageContent)
+    return batch.filter(message => message.isSelf()).map(({ messageContent }) => messageContent)
   }
   // An incomplete page gets the newest of the hidden lines, a full page those of its own time span.
   expect(page(5000, 12)).toEqual(['x14', 'x13', 'x12', 'x11', 'x10', 'x9', 'x8', 'x7'])

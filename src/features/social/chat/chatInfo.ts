@@ -162,8 +162,8 @@ export class ChatInfo extends EventDispatcherBase {
       },
       channel,
     )
-    const own = this._onlySelfLookList.get(channel) ?? []
-    this._onlySelfLookList.set(channel, [message, ...own].sort(newestFirst))
+    const lines = this._onlySelfLookList.get(channel) ?? []
+    this._onlySelfLookList.set(channel, [message, ...lines].sort(newestFirst))
     this.announce(channel, [message], true)
   }
 
@@ -171,9 +171,9 @@ export class ChatInfo extends EventDispatcherBase {
   setOnlySelfMsg(): void {
     for (const [channel, lines] of this._onlySelfLookList) {
       // The player may have logged in with another account since.
-      const own = lines.filter(line => line.isSelf())
-      this._onlySelfLookList.set(channel, own)
-      this._curNeedInsetList.set(channel, [...own])
+      const ownLines = lines.filter(line => line.isSelf())
+      this._onlySelfLookList.set(channel, ownLines)
+      this._curNeedInsetList.set(channel, [...ownLines])
     }
   }
 

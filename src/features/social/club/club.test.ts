@@ -63,10 +63,10 @@ test('a player is refused by some clubs, joins an open one, signs in and leaves'
     await client.tap('list/#0/btn')
     expect([floated(), client.isShown('list/#0/shenqing')]).toEqual([reason, false])
   }
-  const found = client.cells('list')
+  const rows = client.cells('list')
   managerHub.uiManager.renewPanels()
   await client.run()
-  expect([found.length, client.cells('list')]).toEqual([1, found])
+  expect([rows.length, client.cells('list')]).toEqual([1, rows])
 
   // As its leader left it when he let everybody in
   clubsOf(client.player).find(({ name }) => name === '星辰旅团')!.requestData = 80_000_000
@@ -86,9 +86,9 @@ test('a player is refused by some clubs, joins an open one, signs in and leaves'
   await client.tap('gold/btn')
   await client.backTo('clubInfoPanel')
   expect([client.text('gold/label1'), dot(RedDot.clubSign)]).toEqual([`${exp + 50}/18000`, 0])
-  const left = client.text('gold/label3')
+  const countdown = client.text('gold/label3')
   await client.run(2000)
-  expect(client.text('gold/label3') < left).toBe(true)
+  expect(client.text('gold/label3') < countdown).toBe(true)
   await client.tap('gold/btn')
   expect(floated()).toBe('今天已经签到过了')
 

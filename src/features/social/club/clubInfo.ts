@@ -95,7 +95,7 @@ export class ClubInfo extends EventDispatcherBase {
   }
 
   deleteApply(userId: number): void {
-    this.applyList = this.applyList?.filter(one => one.userId !== userId)
+    this.applyList = this.applyList?.filter(applicant => applicant.userId !== userId)
     this.event(EventType.Club_DeleteApply)
     this.event(EventType.Club_Red_Apply)
   }

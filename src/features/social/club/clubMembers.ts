@@ -51,16 +51,16 @@ export class ClubDetailInfo extends EventDispatcherBase {
   memList: ClubMemberInfo[] = []
 
   setData(members: readonly Member[]): void {
-    this.memList = members.map(one => new ClubMemberInfo().setData(one))
+    this.memList = members.map(member => new ClubMemberInfo().setData(member))
   }
 
   updateMemberDuty(userId: number, duty: number): void {
-    const member = this.memList.find(one => one.userId === userId)
+    const member = this.memList.find(({ userId: id }) => id === userId)
     if (member) member.duty = duty
   }
 
   deleteMember(userId: number): void {
-    this.memList = this.memList.filter(one => one.userId !== userId)
+    this.memList = this.memList.filter(member => member.userId !== userId)
   }
 
   addMember(member: ClubMemberInfo): void {
@@ -84,7 +84,7 @@ export class ClubDetailInfo extends EventDispatcherBase {
   }
 
   getVicePresident(): number {
-    return this.memList.filter(one => one.duty === ClubDuty.vice).length
+    return this.memList.filter(({ duty }) => duty === ClubDuty.vice).length
   }
 
   clear(): void {

@@ -14,7 +14,7 @@ export class ClubMessageSender extends MessageSender {
       if (kind === 1) club().updateClubSelfInfo(guildId!, guildName!, duty!, sign!)
     })
     this.receive(M.ClubListMessage, ({ clubs }) =>
-      club().updateSearchList(clubs.map(one => new ClubSearchItemInfo().setData(one))),
+      club().updateSearchList(clubs.map(summary => new ClubSearchItemInfo().setData(summary))),
     )
     this.receive(M.ClubMessage, summary => club().updateClubInfo(summary))
     this.receive(M.ClubMembersMessage, ({ notice, members }) => {
@@ -28,7 +28,7 @@ export class ClubMessageSender extends MessageSender {
     })
     this.receive(M.ClubApplyMessage, ({ guildId }) => club().updateRequestClubId(guildId))
     this.receive(M.ClubApplicantsMessage, ({ applicants }) =>
-      club().updateApplyList(applicants.map(one => new ClubApplyInfo().setData(one))),
+      club().updateApplyList(applicants.map(applicant => new ClubApplyInfo().setData(applicant))),
     )
     this.receive(M.ClubApplicantGoneMessage, ({ userId }) => club().deleteApply(userId))
     this.receive(M.ClubRuleMessage, ({ requestType, requestData }) => club().updateLeaderUse(requestType, requestData))

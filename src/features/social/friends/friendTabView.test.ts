@@ -35,7 +35,7 @@ test('friends are added and accepted, gifts are exchanged, and both dots go out'
   expect([script.received(M.AllGiftsRequest).length, script.received(M.ClaimGiftRequest).length]).toEqual([1, 0])
 
   await client.tap('friendBasePanel:closeBtn')
-  expect([M.FriendsClosedRequest, M.RecommendedClosedRequest].map(one => script.received(one).length)).toEqual([1, 1])
+  expect([M.FriendsClosedRequest, M.RecommendedClosedRequest].map(request => script.received(request).length)).toEqual([1, 1])
   await enterFriends(client)
   expect(script.received(M.FriendsRequest)).toHaveLength(2)
 })

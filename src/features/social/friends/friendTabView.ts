@@ -74,7 +74,7 @@ export class FriendTabView extends BasePanel<View> {
 
   override initUI(): void {
     const { ui, tab } = this
-    for (const node of Object.values(TABS).flatMap(one => one.nodes)) ui[node].setVisible(tab.nodes.includes(node))
+    for (const node of Object.values(TABS).flatMap(({ nodes }) => nodes)) ui[node].setVisible(tab.nodes.includes(node))
     ui.titleNameLabel.setStringById(tab.title)
     ui['noLayer/noLabel'].setStringById(tab.empty)
     new HeadItem(ui['wode/headItem']).setSelfHead()

@@ -43,9 +43,9 @@ test('a friend who is online comes first, one who has been away for a day last, 
     player(5, 0, 2),
   ]
   hubs.receive(M.FriendsMessage, { players })
-  expect(friendInfo.getFriendList(P.friendTabView).map(one => one.userId)).toEqual([5, 3, 2, 1, 4])
+  expect(friendInfo.getFriendList(P.friendTabView).map(({ userId }) => userId)).toEqual([5, 3, 2, 1, 4])
   hubs.receive(M.FriendsMessage, { players: [player(1, 0, 0)] })
-  expect(friendInfo.getFriendList(P.friendTabView).map(one => one.userId)).toEqual([5, 3, 1, 2, 4])
+  expect(friendInfo.getFriendList(P.friendTabView).map(({ userId }) => userId)).toEqual([5, 3, 1, 2, 4])
 })
 
 test('a friend who has just left was last seen 0 minutes ago', () => {
@@ -59,7 +59,7 @@ test('a full list asks nobody, and whom one has asked is remembered', () => {
   friendInfo.addFriend(8)
   hubs.receive(M.FriendsMessage, { players: [player(1)] })
   friendInfo.addFriend(9)
-  expect(friendInfo.getFriendList(P.friendTuijianView).map(one => one.userId)).toEqual([9])
+  expect(friendInfo.getFriendList(P.friendTuijianView).map(({ userId }) => userId)).toEqual([9])
   expect([1, 8, 9].map(id => friendInfo.isFriend(id))).toEqual([1, 2, 0])
   expect(hubs.sent.map(({ id }) => id)).toEqual([M.AddFriendRequest.id, M.DropRecommendedRequest.id])
   friendInfo.clear()

@@ -35,15 +35,15 @@ const email = record({
 export type EmailAttachment = Infer<typeof attachment>
 export type EmailRecord = Infer<typeof email>
 
-const one = { id: int64 }
-const several = { ids: list(uint16, int64) }
+const mailId = { id: int64 }
+const mailIds = { ids: list(uint16, int64) }
 
 export const EmailsMessage = fromServer(M.Email_Info_Update, { mails: list(uint8, email) })
-export const EmailReadRequest = notice(M.Email_Info_Read, one)
-export const EmailReadMessage = fromServer(M.Email_Info_Read, one)
-export const EmailTakeRequest = toServer(M.Email_Info_Get, one)
-export const EmailTakenMessage = fromServer(M.Email_Info_Get, several)
-export const EmailDeleteRequest = toServer(M.Email_Info_Delete, one)
-export const EmailDeletedMessage = fromServer(M.Email_Info_Delete, several)
+export const EmailReadRequest = notice(M.Email_Info_Read, mailId)
+export const EmailReadMessage = fromServer(M.Email_Info_Read, mailId)
+export const EmailTakeRequest = toServer(M.Email_Info_Get, mailId)
+export const EmailTakenMessage = fromServer(M.Email_Info_Get, mailIds)
+export const EmailDeleteRequest = toServer(M.Email_Info_Delete, mailId)
+export const EmailDeletedMessage = fromServer(M.Email_Info_Delete, mailIds)
 /** Answered with `EmailTakenMessage` or `EmailDeletedMessage`. */
 export const EmailBatchRequest = toServer(M.Email_Info_Batch, { kind: int8 })

@@ -59,7 +59,7 @@ export class RankInfo extends EventDispatcherBase {
   }
 
   onUpdatLikes({ type, userId, likes }: Infer<typeof M.RankLikeMessage>): void {
-    const line = this.getRankTypeList(type).find(one => one.userId === userId)
+    const line = this.getRankTypeList(type).find(({ userId: id }) => id === userId)
     if (line) line.likes = likes
     this.event(EventType.Rank_Like_Update, type)
     this.event(EventType.Common_RedDot_Update, type)
@@ -205,8 +205,8 @@ export class RankInfo extends EventDispatcherBase {
   }
 
   updateGemRankSelf(): void {
-    const own = this.selfRankInfos.get(GEM_RACE)
-    if (own) own.value = this.getGemScore()
+    const ownLine = this.selfRankInfos.get(GEM_RACE)
+    if (ownLine) ownLine.value = this.getGemScore()
   }
 
   clear(): void {

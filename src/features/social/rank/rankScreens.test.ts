@@ -22,7 +22,7 @@ test('leaders are liked three times a day, and the club tab shows the own club',
   const likes = Number(client.text('renList/ren1/likeBtn'))
   await client.tap('renList/ren1/likeBtn')
   expect([client.text('renList/ren1/likeBtn'), client.text('likesLeft')]).toEqual([`${likes + 1}`, '可点赞次数：2/3'])
-  for (const who of ['renList/ren1', 'renList/ren2', 'rankList/#0', 'rankList/#1']) await client.tap(`${who}/likeBtn`)
+  for (const row of ['renList/ren1', 'renList/ren2', 'rankList/#0', 'rankList/#1']) await client.tap(`${row}/likeBtn`)
   expect([client.game.script.received(M.RankLikeRequest).length, client.text('likesLeft')]).toEqual([3, '可点赞次数：0/3'])
 
   await client.tap('btnList/=公会')

@@ -14,18 +14,18 @@ export interface AttendanceDay {
 }
 
 /** How a day of the calendar looks and what a tap on it does. Only the day that was claimed last can be claimed again. */
-export function attendanceDay(own: Attendance, day: number, hasSeenHint: boolean): AttendanceDay {
-  if (day > own.dailyAttHaveGotDay)
-    return day <= own.dailyAttDayCount
+export function attendanceDay(attendance: Attendance, day: number, hasSeenHint: boolean): AttendanceDay {
+  if (day > attendance.dailyAttHaveGotDay)
+    return day <= attendance.dailyAttDayCount
       ? { look: 'sign', hasDot: true, tap: 'claim' }
       : { look: 'ahead', hasDot: false, tap: 'tip' }
-  if (own.dailyAttRechargeHaveGotDay[day - 1] === 1) return { look: 'done', hasDot: false, tap: 'tip' }
-  const isToday = day === own.dailyAttDayCount
-  const hasRecharged = own.dailyAttRechargeDayCount[day - 1] === 1
+  if (attendance.dailyAttRechargeHaveGotDay[day - 1] === 1) return { look: 'done', hasDot: false, tap: 'tip' }
+  const isToday = day === attendance.dailyAttDayCount
+  const hasRecharged = attendance.dailyAttRechargeDayCount[day - 1] === 1
   const offer = hasRecharged ? 'claim' : 'hint'
   return {
     look: isToday ? 'again' : 'done',
     hasDot: hasRecharged || (isToday && !hasSeenHint),
-    tap: day === own.dailyAttHaveGotDay ? offer : 'tip',
+    tap: day === attendance.dailyAttHaveGotDay ? offer : 'tip',
   }
 }

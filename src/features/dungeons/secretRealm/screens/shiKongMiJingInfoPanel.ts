@@ -14,12 +14,12 @@ export class ShiKongMiJingInfoPanel extends CopyDetailPanel<Params> {
   protected override readonly hall = 'rift'
 
   protected describe([floor]: Params): CopyDetail {
-    const own = configHub.shiKongMingJingTemplateList.getInfo(floor)
+    const row = configHub.shiKongMingJingTemplateList.getInfo(floor)
     return {
-      title: own ? text(SharedText.floorAndGate, own.base, own.floor) : text(SharedText.chapterGate, ...realmStage(floor)),
+      title: row ? text(SharedText.floorAndGate, row.base, row.floor) : text(SharedText.chapterGate, ...realmStage(floor)),
       power: realmPower(floor),
       awards: realmAwards(floor),
-      monsters: (own ?? realmRow(floor))?.monsterList ?? [],
+      monsters: (row ?? realmRow(floor))?.monsterList ?? [],
       growth: () => ({ level: 1000 + floor * 2 }),
       canFight: floor === dataHub.shiKongMiJingInfo.getNextFloorId(),
     }

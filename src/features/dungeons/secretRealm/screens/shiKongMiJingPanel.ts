@@ -134,10 +134,10 @@ export class ShiKongMiJingPanel extends BasePanel<View> {
 
   /** While the realm is locked, the button shows the countdown. */
   private drawChallenge(): void {
-    const left = isAllDone() ? 0 : lockLeft()
+    const secondsLeft = isAllDone() ? 0 : lockLeft()
     this.ui['btn/btn'].setCommonSkin('btn_grey_l')
     this.ui['btn/label'].setString('')
-    this.lock.start(left, null, this.drawUnlocked, undefined, this)
+    this.lock.start(secondsLeft, null, this.drawUnlocked, undefined, this)
   }
 
   private drawUnlocked(): void {

@@ -126,9 +126,9 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
     this.ui['bottomLayer/tiaozhan/battleBtn'].setReddot(tower.isManTicketCount() && !tower.isMaxRoomId(), DOT_X, 0)
     if (this._passRoomId < 0) return
     showTickets(this.ui['topLayer/shang/moneyLayer/countLabel'], tower.ticketCount)
-    const left = tower.addTicketTime - now()
+    const secondsLeft = tower.addTicketTime - now()
     this.refill.clearEndCB()
-    if (left > 0) this.refill.start(left, null, this.updateMoneyInfo, undefined, this)
+    if (secondsLeft > 0) this.refill.start(secondsLeft, null, this.updateMoneyInfo, undefined, this)
     else {
       this.refill.stop()
       this.ui['topLayer/shang/moneyLayer/timeLabel'].setString('')

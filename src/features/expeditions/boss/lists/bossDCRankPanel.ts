@@ -60,8 +60,8 @@ export class BossDCRankPanel extends MemberPanel<View, Params> {
   }
 
   private drawClubRows(rows: readonly BossRankInfo[]): void {
-    const own = rows.find(row => row.userId === dataHub.selfPlayerInfo.userId)
-    drawStanding(this.ownRow, ExpeditionsText.damage, own)
+    const standing = rows.find(row => row.userId === dataHub.selfPlayerInfo.userId)
+    drawStanding(this.ownRow, ExpeditionsText.damage, standing)
     this.drawRows(rows, ExpeditionsText.damage)
   }
 

@@ -62,9 +62,9 @@ export class BossWeekRankPanel extends BasePanel<View> {
       this.ui['personalLayer/content'].setRows(rows, BossWeekRankPersonalItem)
       this.setRowCount(0, rows.length)
     })
-    this.listen(bossInfo, EventType.Boss_Week_Club_Rank_Update, (rows, own) => {
+    this.listen(bossInfo, EventType.Boss_Week_Club_Rank_Update, (rows, ownClub) => {
       this.ui['clubLayer/content'].setRows(rows, BossWeekRankClubItem)
-      drawClub(this.ui['clubLayer/own'].ui, own)
+      drawClub(this.ui['clubLayer/own'].ui, ownClub)
       this.setRowCount(1, rows.length)
     })
   }

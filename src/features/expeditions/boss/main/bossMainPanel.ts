@@ -179,9 +179,9 @@ export class BossMainPanel extends BasePanel<View, Params> {
 
   private onClubRank(): void {
     if (this.kind !== BossKind.club) return
-    const own = dataHub.bossInfo.clubBossSelfRank
+    const standing = dataHub.bossInfo.clubBossSelfRank
     updateRankList(this.ui['lower/rankList'])
-    this.drawStanding(own?.rank ?? 0, ExpeditionsText.damage, own?.hurt ?? 0)
+    this.drawStanding(standing?.rank ?? 0, ExpeditionsText.damage, standing?.hurt ?? 0)
   }
 
   private drawStanding(rank: number, damageText: number, damage: number): void {

@@ -18,9 +18,9 @@ export function fightOffer(kind: number): FightOffer {
   const { weekBossTimes, curClubBossTimes, weekBossInfoData } = dataHub.bossInfo
   if (kind === BossKind.club) {
     const prices = clubPrices()
-    const left = Math.max(prices.length - curClubBossTimes, 0)
+    const fightsLeft = Math.max(prices.length - curClubBossTimes, 0)
     return {
-      label: text(ExpeditionsText.fightsLeft, left, prices.length),
+      label: text(ExpeditionsText.fightsLeft, fightsLeft, prices.length),
       price: prices[curClubBossTimes] ?? null,
       refusal: SharedText.noTriesToday,
     }

@@ -64,9 +64,9 @@ export class MineBoard {
   scrollBy(pixels: number): void {
     const { currentMetres, ITEM_WIDTH } = dataHub.mineInfo
     const target = this.columnsAdvanced * ITEM_WIDTH
-    const next = this.scroll + pixels
-    this.scrollTo(Math.min(next, target))
-    if (next <= target) return
+    const wanted = this.scroll + pixels
+    this.scrollTo(Math.min(wanted, target))
+    if (wanted <= target) return
     this._hasNewItemShow = false
     for (const view of this.views) if (view.getVecX() < currentMetres) view.dispose()
     this.views = this.views.filter(view => view.getVecX() >= currentMetres)

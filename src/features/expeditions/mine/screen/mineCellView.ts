@@ -106,8 +106,8 @@ export class MineCellView extends TUINode {
     const { temp } = this.record
     if (!temp) this.ground?.hide()
     else if (temp.path) this.part('dikuai')?.setSkin(minePicture(temp.path))
-    const [left, all] = temp?.bar ?? []
-    if (all) this.part('bar')?.setPercent(left / all)
+    const [left, total] = temp?.bar ?? []
+    if (total) this.part('bar')?.setPercent(left / total)
     else this.hideNodes('barBg', 'bar')
   }
 

@@ -30,12 +30,12 @@ export function autoTeam(conditionIds: readonly number[]): Team {
 /** A hero that lends its growth to a link hero stays out, unless it comes first. */
 function mayJoin(taken: readonly HeroItemInfo[], hero: HeroItemInfo): boolean {
   const isPartner = hero.isBeLinkID !== null
-  const objects = (one: HeroItemInfo) =>
-    one === hero || areLinked(one.templateId, hero.templateId) || (isPartner && !one.isLinkHero())
+  const objects = (member: HeroItemInfo) =>
+    member === hero || areLinked(member.templateId, hero.templateId) || (isPartner && !member.isLinkHero())
   return (
     !taken.some(objects) &&
     !resonanceRefusal(
-      taken.map(one => one.templateId),
+      taken.map(({ templateId }) => templateId),
       hero.templateId,
     )
   )

@@ -163,11 +163,11 @@ export class SailCopyMainPanel extends BasePanel<View, Params> {
     const showsHint = isFull && !this.track.hasClaimable && sailInfo.checkOtherNoAllPassWithoutId(copyId)
     for (const node of [ui['downLayer/liaotianqipao'], ui['downLayer/desLabel']]) node.setVisible(showsHint)
     for (const pirate of this.pirates) pirate.updatePos()
-    const next = this.pirates.find(pirate => pirate.getStar() < ALL_STARS) ?? null
-    this.piratePointer.changeRole(next)
+    const nextPirate = this.pirates.find(pirate => pirate.getStar() < ALL_STARS) ?? null
+    this.piratePointer.changeRole(nextPirate)
     lightStars(
       THREE.map(i => ui[`boardzhishi/star${i}`]),
-      next?.getStar() ?? 0,
+      nextPirate?.getStar() ?? 0,
     )
     this.drawPasses()
     this.updateBtnState()

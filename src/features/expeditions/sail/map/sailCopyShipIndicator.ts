@@ -48,9 +48,9 @@ export class SailCopyShipIndicator extends Owner {
   }
 
   private clearOfOther(x: number): number {
-    const other = this.other?.x
-    if (other === undefined || Math.abs(x - other) > 110) return x
-    return x >= other ? other + 100 : other - 120
+    const otherX = this.other?.x
+    if (otherX === undefined || Math.abs(x - otherX) > 110) return x
+    return x >= otherX ? otherX + 100 : otherX - 120
   }
 
   dispose(): void {

@@ -106,9 +106,9 @@ export class RingFusePanel extends BasePanel<View, ItemInfo> {
   /** Selected rings stay selected as long as they are in the list. */
   private fillList(): void {
     this.materials = fuseMaterials(this.params)
-    const left = this._selectedItemArr.flatMap(({ id }) => this.materials.find(ring => ring.id === id) ?? [])
-    if (left.length < this._selectedItemArr.length) this.clearKept()
-    this._selectedItemArr = left
+    const remaining = this._selectedItemArr.flatMap(({ id }) => this.materials.find(ring => ring.id === id) ?? [])
+    if (remaining.length < this._selectedItemArr.length) this.clearKept()
+    this._selectedItemArr = remaining
     this.ui.noneLayer.setVisible(this.materials.length === 0)
     this.ui.list.setRows(this.materials, RingMaterialCell, {
       setup: (cell, ring) => {

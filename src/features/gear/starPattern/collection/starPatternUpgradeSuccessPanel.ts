@@ -47,7 +47,7 @@ export class StarPatternUpgradeSuccessPanel extends BasePanel<View, Params> {
     const row = pattern.getTemp()
     if (!row) return
     const before = pattern.getTemp(starLevel - 1)?.getProperty() ?? []
-    const oldOf = (id: number) => before.find(one => one.id === id) ?? PropertyType.createPropertyItem(id, 0)
+    const oldOf = (id: number) => before.find(property => property.id === id) ?? PropertyType.createPropertyItem(id, 0)
     const changes = row.getProperty().map(now => [oldOf(now.id), now] as const)
     drawSign(ui.icon, pattern.getItemInfo().template)
     ui.title1.setVisible(starLevel === 1)

@@ -42,9 +42,9 @@ export function tierOnOpening(tiers: readonly Offer[]): number {
 export function offerProperties({ type, roleShapeTemp: sold }: Offer): PropertyItem[] {
   if (!sold) return []
   const { elfLevelTemplateList: levels, elfStarTemplateList: stars, wardrobeHxTemplateList: looks } = configHub
-  const all =
+  const properties =
     type === SaleType.jingling
       ? [...(levels.getTemp(1)?.propList ?? []), ...(stars.getTempInfo(sold.quality, 1)?.propList ?? [])]
       : [...looks.getFixPorByTypeStar(sold.id, 1), ...looks.getRatePropByTypeStar(sold.id, 1)]
-  return all.map(({ id }) => all.find(first => first.id === id)!).sort((a, b) => a.id - b.id)
+  return properties.map(({ id }) => properties.find(first => first.id === id)!).sort((a, b) => a.id - b.id)
 }

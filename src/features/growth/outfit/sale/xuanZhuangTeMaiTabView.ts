@@ -140,7 +140,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
   private updateData(): void {
     const { offer, head } = this
     if (offer) this.drawBuyButton(offer)
-    this.addHeads(one => dataHub.activityInfo.getXuanZhangTeMaiOneOpen(one))
+    this.addHeads(candidate => dataHub.activityInfo.getXuanZhangTeMaiOneOpen(candidate))
     if (head && head.buyTimes > 0) this.ui['centerLayer/btnList'].show()
   }
 
@@ -192,7 +192,9 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
     const given = offerProperties(offer).filter(({ proValue }) => proValue > 0)
     for (const n of [1, 2, 3] as const)
       ui[`centerLayer/proLbl${n}`].setString(given.find(({ id }) => id === mainIds[n - 1])?.getValueStr() ?? '0')
-    const others = given.filter(({ id }) => !mainIds.includes(id)).map(one => `${one.getName()}${one.getValueStr()} `)
+    const others = given
+      .filter(({ id }) => !mainIds.includes(id))
+      .map(property => `${property.getName()}${property.getValueStr()} `)
     ui['centerLayer/rateCaption'].setVisible(others.length > 0)
     ui['centerLayer/descLbl'].setString(UIConst.getColorString(others.join(''), RATE_COLOR))
   }

@@ -10,12 +10,12 @@ class ArenaLogsItemView extends FightLogRow<ArenaLogInfo> {
   override initUI(): void {
     super.initUI()
     const { ui, data: log } = this
-    const [own, other] = log.isAttack ? ([1, 2] as const) : ([2, 1] as const)
+    const [ownSide, otherSide] = log.isAttack ? ([1, 2] as const) : ([2, 1] as const)
     const isWin = log.winScore > 0
-    this.drawSide(own, dataHub.selfPlayerInfo.nick, log.fight, log.heroList1).setSelfHead()
-    this.drawSide(other, log.nick2, log.fight2, log.heroList2).setHeadInfo(log.headId2, null, log.sex2)
-    ui[`rankLabel${own}`].setString(`排名：${log.rank}`)
-    ui[`rankLabel${other}`].setString(`排名：${log.rank2}`)
+    this.drawSide(ownSide, dataHub.selfPlayerInfo.nick, log.fight, log.heroList1).setSelfHead()
+    this.drawSide(otherSide, log.nick2, log.fight2, log.heroList2).setHeadInfo(log.headId2, null, log.sex2)
+    ui[`rankLabel${ownSide}`].setString(`排名：${log.rank}`)
+    ui[`rankLabel${otherSide}`].setString(`排名：${log.rank2}`)
     ui.scoreLabel.setString(`积分${isWin ? '+' : ''}${log.winScore}`)
     this.drawOutcome(isWin, isWin === log.isAttack)
   }

@@ -89,8 +89,8 @@ export class FarmMainPanel extends BasePanel<View> {
       drawFarmName(ui[`tab${tab}/label`], qualityOfTab(tab))
       ui[`tab${tab}`].addTouchCallBack(() => this.selectTab(tab))
     }
-    const own = occupiedFarm()
-    if (own) this.tab = tabOfQuality(own.quality)
+    const farm = occupiedFarm()
+    if (farm) this.tab = tabOfQuality(farm.quality)
     this.initButtons()
   }
 

@@ -34,13 +34,13 @@ export class IslandwarOneStageTab extends MatchView<RowOf<View, 'oneStageTab'>> 
   override resetView(): void {
     const { ui } = this
     const { myDuanLevel = 1, myScore = 0, curPlayerCount = 0 } = dataHub.islandwarInfo
-    const [duan, next] = [myDuanLevel, myDuanLevel + 1].map(level => configHub.islandWarDuanLevelTemplateList.getTemp(level))
+    const [duan, nextDuan] = [myDuanLevel, myDuanLevel + 1].map(level => configHub.islandWarDuanLevelTemplateList.getTemp(level))
     if (!duan) return
     ui.tierImg.setSkin(`${MAIN_SHEET}/lingkong${duan.level_flag}.png`)
     ui.duanLabel.setStringById(LaddersText.islandOf, duan.duanName.slice(0, 2))
     ui.playerLabel.setStringById(LaddersText.islandPlayers, curPlayerCount)
-    ui.scoreLayer.setVisible(!!next)
-    if (next) ui['scoreLayer/scoreLabel'].setStringById(LaddersText.scoreToRise, next.duanMinScore - myScore)
+    ui.scoreLayer.setVisible(!!nextDuan)
+    if (nextDuan) ui['scoreLayer/scoreLabel'].setStringById(LaddersText.scoreToRise, nextDuan.duanMinScore - myScore)
   }
 }
 

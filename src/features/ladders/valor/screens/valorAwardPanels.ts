@@ -32,8 +32,8 @@ export class ValorAwardDayPanel extends RankAwardPage<View> {
   }
 
   protected initData(): void {
-    const own = this.updateView(configHub.valorBattleAwardTemplateList.Type_Daily)
-    this.drawPeriod(AwardPeriod.day, dataHub.valorBattleInfo.getRemainDayEndTime(), own)
+    const awards = this.updateView(configHub.valorBattleAwardTemplateList.Type_Daily)
+    this.drawPeriod(AwardPeriod.day, dataHub.valorBattleInfo.getRemainDayEndTime(), awards)
   }
 
   /** Returns the player's own awards. */
@@ -41,16 +41,16 @@ export class ValorAwardDayPanel extends RankAwardPage<View> {
     const { ui } = this
     const { valorBattleAwardTemplateList: awards, valorBattleDuanTemplateList: duans } = configHub
     const duan = duans.getTemp(dataHub.valorBattleInfo.getChangeDuan())
-    const own = awards.getItemInfoByTypeRank(type, dataHub.valorBattleInfo.getChangeDuan(), dataHub.valorBattleInfo.getRank())
-    drawDuanBadge(ui['own/badge'], ui['own/duanLabel'], duan, duan?.isMaxDuan() ? own?.name : undefined)
+    const row = awards.getItemInfoByTypeRank(type, dataHub.valorBattleInfo.getChangeDuan(), dataHub.valorBattleInfo.getRank())
+    drawDuanBadge(ui['own/badge'], ui['own/duanLabel'], duan, duan?.isMaxDuan() ? row?.name : undefined)
     setPacedRows(ui.awardList, awards.getListByType(type), ValorAwardItem)
-    return own?.awardList
+    return row?.awardList
   }
 }
 
 export class ValorAwardSeasonPanel extends ValorAwardDayPanel {
   protected override initData(): void {
-    const own = this.updateView(configHub.valorBattleAwardTemplateList.Type_Season)
-    this.drawPeriod(AwardPeriod.season, dataHub.valorBattleInfo.getRemainSeasonEndTime(), own)
+    const awards = this.updateView(configHub.valorBattleAwardTemplateList.Type_Season)
+    this.drawPeriod(AwardPeriod.season, dataHub.valorBattleInfo.getRemainSeasonEndTime(), awards)
   }
 }

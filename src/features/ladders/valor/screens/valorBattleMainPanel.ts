@@ -104,17 +104,17 @@ export class ValorBattleMainPanel extends BasePanel<View> {
     const { ui } = this
     const { valorBattleInfo: valor } = dataHub
     const { valorBattleAwardTemplateList: awards, valorBattleDuanTemplateList: duans } = configHub
-    const [duan, next] = [valor.getCurDuan(), valor.getChangeDuan()]
-    const outlook = next > duan ? Outlook.rises : next < duan ? Outlook.falls : Outlook.stays
+    const [duan, nextDuan] = [valor.getCurDuan(), valor.getChangeDuan()]
+    const outlook = nextDuan > duan ? Outlook.rises : nextDuan < duan ? Outlook.falls : Outlook.stays
     const award = awards.getItemInfoByTypeRank(
       valor.isSettleDay() ? awards.Type_Season : awards.Type_Daily,
-      next,
+      nextDuan,
       valor.getRank(),
     )
     ui['topBar/standing/tipLabel'].setStringById(
       LaddersText.afterSettling,
       text(outlook),
-      duans.getTemp(next)?.getMainPanelDuanName() ?? '',
+      duans.getTemp(nextDuan)?.getMainPanelDuanName() ?? '',
     )
     ui.awardBar.setVisible(!!award && !valor.isResulting())
     ui['awardBar/itemList'].setItems(award?.awardList ?? [])

@@ -25,12 +25,12 @@ export class ValorFightResultPanel extends DuelResultPanel<View, undefined> {
     this.showOutcome(!!result?.isVictory)
     if (!result) return
     const { isVictory, minePreRank, mineCurRank, otherPreRank, otherCurRank } = result
-    const [own, other] = isVictory ? '↑↓' : '↓↑'
+    const [ownArrow, otherArrow] = isVictory ? '↑↓' : '↓↑'
     this.record = dataHub.videoList.getVideo(result.videoId)
     this.showOwnSide()
     this.showSide(2, result)
-    this.showChange(1, rankLine(minePreRank, mineCurRank, own), isVictory)
-    this.showChange(2, rankLine(otherPreRank, otherCurRank, other), !isVictory)
+    this.showChange(1, rankLine(minePreRank, mineCurRank, ownArrow), isVictory)
+    this.showChange(2, rankLine(otherPreRank, otherCurRank, otherArrow), !isVictory)
   }
 
   override dispose(): void {

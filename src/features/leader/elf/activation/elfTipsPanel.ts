@@ -38,7 +38,7 @@ export class ElfTipsPanel extends BasePanel<View, Params> {
   protected draw(elf: ElfTemplateInfo): void {
     const { ui } = this
     const lines = levelProperties(1).map(
-      one => `${one.getName()}：${UIConst.getColorString(String(one.getValue()), VALUE_COLOR)}`,
+      property => `${property.getName()}：${UIConst.getColorString(String(property.getValue()), VALUE_COLOR)}`,
     )
     ui['content/info/propLabel'].setString(lines.join('\n'))
     ui['content/nickLabel'].setString(elf.name)

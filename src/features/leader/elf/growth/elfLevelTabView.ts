@@ -44,11 +44,11 @@ export class ElfLevelTabView extends ElfGrowthTab {
   protected override updatePro(elf: ElfTemplateInfo): void {
     showElfSkill(this.skill, elf)
     this.ui['levelLayer/skillLayer/skillName'].setString(skillNameOf(elf))
-    const next = this.nextRow?.propList
+    const nextProps = this.nextRow?.propList
     const tiles = levelProperties(this.level).map((now, k) => ({
       name: now.getName(),
       value: shortNumber(now.getValue()),
-      gain: next?.[k] && shortNumber(next[k].getValue() - now.getValue()),
+      gain: nextProps?.[k] && shortNumber(nextProps[k].getValue() - now.getValue()),
     }))
     this.showTiles(this.level, tiles.slice(0, SHOWN_PROPERTIES))
   }

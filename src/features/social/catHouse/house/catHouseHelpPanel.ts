@@ -23,13 +23,13 @@ class CatHouseHelpItem extends rowsIn<View>('catHouseHelpPanel').item<CatHouseIn
   isInviting = false
 
   override initUI(): void {
-    const { ui, data: one, isInviting } = this
-    const hasCount = !isInviting && one.memberNum > 0
-    showHead(ui.touxiang, one).addTouchCallBack(() => managerHub.commonMessageSender.sendLookPlayerInfo(one.userId, 0))
-    ui.playNameLbl.setClippedString(candidateName(one))
-    ui.numLbl.setString(String(one.value))
+    const { ui, data: player, isInviting } = this
+    const hasCount = !isInviting && player.memberNum > 0
+    showHead(ui.touxiang, player).addTouchCallBack(() => managerHub.commonMessageSender.sendLookPlayerInfo(player.userId, 0))
+    ui.playNameLbl.setClippedString(candidateName(player))
+    ui.numLbl.setString(String(player.value))
     ui.Label1.setVisible(hasCount)
-    ui.peopleNumLbl.setString(hasCount ? `${one.memberNum}/${dataHub.catHourseInfo.maxRoomNum}` : '')
+    ui.peopleNumLbl.setString(hasCount ? `${player.memberNum}/${dataHub.catHourseInfo.maxRoomNum}` : '')
     ui.btn.setString(text(isInviting ? SharedText.invite : SocialText.help))
     ui.btn.addTouchCallBack(isInviting ? this.invite : this.help, this)
   }
@@ -105,8 +105,8 @@ export class CatHouseHelpPanel extends BasePanel<View, Params> {
   }
 
   private updateView(): void {
-    const found = dataHub.catHourseInfo.serchList.sort((a, b) => b.value - a.value)
-    this.ui.list.setRows(found, CatHouseHelpItem, { setup: row => (row.isInviting = this.isInviting) })
+    const candidates = dataHub.catHourseInfo.serchList.sort((a, b) => b.value - a.value)
+    this.ui.list.setRows(candidates, CatHouseHelpItem, { setup: row => (row.isInviting = this.isInviting) })
     this.updateNoLayerVisible()
   }
 

@@ -155,7 +155,7 @@ export class CatHousePanel extends BasePanel<View> {
   }
 
   private friendsUpdate(): void {
-    const others = dataHub.catHourseInfo.friendsList.filter(one => !one.isLearder())
+    const others = dataHub.catHourseInfo.friendsList.filter(member => !member.isLearder())
     for (const [i, seat] of this.seats.entries()) seat.setData(others[i] ?? null)
     this.infoUpdate()
   }
@@ -251,17 +251,17 @@ export class CatHousePanel extends BasePanel<View> {
 
   private collect(): void {
     const { catHourseInfo: info, systemDateInfo: date } = dataHub
-    const left = this.collectPauseLeft
-    if (left > 0) managerHub.tipsManager.showFloatDesc(SocialText.claimAgainIn, date.secondsToDateString3(wholeSeconds(left)))
+    const pause = this.collectPauseLeft
+    if (pause > 0) managerHub.tipsManager.showFloatDesc(SocialText.claimAgainIn, date.secondsToDateString3(wholeSeconds(pause)))
     else if (info.selfShouYINum > 0 || info.memberShouYINum > 0) managerHub.catHouseMessageSender.sendGet()
   }
 
   private play(): void {
     const { tipsManager } = managerHub
-    const left = this.playPauseLeft
+    const pause = this.playPauseLeft
     if (dataHub.catHourseInfo.playCatTimes >= this.limits.playCatMaxTimes) tipsManager.showFloatDesc(SocialText.noPlaysToday)
-    else if (left > 0)
-      tipsManager.showFloatDesc(SocialText.catTired, dataHub.systemDateInfo.secondsToDateString5(wholeSeconds(left)))
+    else if (pause > 0)
+      tipsManager.showFloatDesc(SocialText.catTired, dataHub.systemDateInfo.secondsToDateString5(wholeSeconds(pause)))
     else if (!this._playCatAnimalIng) this.startTrick()
   }
 

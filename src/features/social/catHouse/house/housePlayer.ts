@@ -22,5 +22,5 @@ export function showCorner({ ui }: TUINode<Corner>, entries: number, height: num
 }
 
 /** The nick, followed by a note if the player already has a house. */
-export const candidateName = (one: CatHouseInviteInfo): string =>
-  one.nick + (one.haveCatHouse() ? text(SocialText.ownsHouse) : '')
+export const candidateName = (player: CatHouseInviteInfo): string =>
+  player.nick + (player.haveCatHouse() ? text(SocialText.ownsHouse) : '')

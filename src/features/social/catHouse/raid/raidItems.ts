@@ -85,22 +85,22 @@ export class RobCatFoodMyItem extends rows.myItem<number> {
     const { ui } = this
     const slot = slotOf(this.data)
     const held = slot?.holdsFood ? slot : null
-    const left = held ? held.endTime - now() : 0
+    const secondsLeft = held ? held.endTime - now() : 0
     ui.countLabel.setString(`${slot?.isReceiveCount ?? 0}/${foodOf(this.data)?.dayTimes ?? 0}`)
     ui.icon.setGray(!held)
-    ui.icon.setReddot(held !== null && left <= 0 && !held.isAtDayLimit, 116, 20)
+    ui.icon.setReddot(held !== null && secondsLeft <= 0 && !held.isAtDayLimit, 116, 20)
     ui.barBg.setVisible(held !== null)
     ui.bar.setVisible(held !== null)
-    ui.timeLayer.setVisible(left > 0)
-    ui.stateLabel.setString(!held ? '暂未收集' : left > 0 ? '收集中' : READY)
+    ui.timeLayer.setVisible(secondsLeft > 0)
+    ui.stateLabel.setString(!held ? '暂未收集' : secondsLeft > 0 ? '收集中' : READY)
     this.fill()
-    if (left > 0) this.clock.start(left, this.fill, this.resetView, null, this)
+    if (secondsLeft > 0) this.clock.start(secondsLeft, this.fill, this.resetView, null, this)
     else this.clock.hide()
   }
 
   private fill(): void {
-    const left = (slotOf(this.data)?.endTime ?? 0) - now()
-    this.ui.bar.setPercent(1 - left / (foodOf(this.data)?.needTime || 1))
+    const secondsLeft = (slotOf(this.data)?.endTime ?? 0) - now()
+    this.ui.bar.setPercent(1 - secondsLeft / (foodOf(this.data)?.needTime || 1))
   }
 
   private onTap(): void {

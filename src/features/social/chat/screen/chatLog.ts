@@ -52,7 +52,7 @@ export class ChatLog {
   add(line: ChatMessageInfo, atBottom: boolean): void {
     const previous = atBottom ? this.newestTime : this.oldestTime
     const isTimed = !line.isSysMsg() && needsTimeRow(line.sendTime, previous)
-    const added = (isTimed ? [ChatMessageInfo.timeRow(line.sendTime), line] : [line]).map(one => this.createRow(one))
+    const added = (isTimed ? [ChatMessageInfo.timeRow(line.sendTime), line] : [line]).map(message => this.createRow(message))
     // A time row is above all messages of its time slot, so an older message of the same slot goes below it.
     const isBelowTime = !isTimed && this.rows[0]?.line.showType === ShowType.time
     this.rows.splice(atBottom ? this.rows.length : Number(isBelowTime), 0, ...added)

@@ -63,9 +63,9 @@ test('a line with a face comes back as an own bubble; wrong input is cut, cleane
   await client.run(SETTLED_MS)
   expect([sent(), client.isShown('facePot')]).toEqual([['<5级的大家好>_< #7'], false])
   expect(lastRow(client)).toEqual([dataHub.selfPlayerInfo.nick, '<5级的大家好>_<'])
-  const own = `itemList/#${client.cells('itemList').length - 1}`
-  const bubble = client.node(`${own}/chatBg`)
-  expect([client.node(own).x, bubble.x + bubble.width]).toEqual([93, expect.closeTo(401)])
+  const ownRow = `itemList/#${client.cells('itemList').length - 1}`
+  const bubble = client.node(`${ownRow}/chatBg`)
+  expect([client.node(ownRow).x, bubble.x + bubble.width]).toEqual([93, expect.closeTo(401)])
 
   await say(client, '太快了')
   await client.run(5000)
@@ -81,12 +81,12 @@ test('a line that is refused comes back to be changed, unless the player writes 
   vi.spyOn(managerHub.sdkApi, 'chatReport').mockImplementation(() => {})
   await openChat(client)
   const input = client.node(INPUT) as TextInput
-  for (const next of ['', '算了']) {
+  for (const draft of ['', '算了']) {
     await say(client, '不行')
     expect(input.text).toBe('')
-    await client.type(INPUT, next)
+    await client.type(INPUT, draft)
     managerHub.filterManager.chatReprotCallBack({ checkCode: 1, display: 0, content: '不行' })
-    expect(input.text).toBe(next || '不行')
+    expect(input.text).toBe(draft || '不行')
     await client.run(5000)
   }
 })

@@ -104,10 +104,10 @@ export class ClubInfoPanel extends BasePanel<View> {
   }
 
   private updateInvite(): void {
-    const left = dataHub.clubInfo.getNextInviteTime() - now()
-    this.ui.btn.setString(text(left > 0 ? SocialText.recruiting : SocialText.recruit))
-    this.ui.btn.setLabelPos(left > 0 ? INVITE_LABEL_X.beside : INVITE_LABEL_X.alone)
-    if (left > 0) this.inviteCountDown.start(left, null, this.updateInvite, undefined, this)
+    const secondsLeft = dataHub.clubInfo.getNextInviteTime() - now()
+    this.ui.btn.setString(text(secondsLeft > 0 ? SocialText.recruiting : SocialText.recruit))
+    this.ui.btn.setLabelPos(secondsLeft > 0 ? INVITE_LABEL_X.beside : INVITE_LABEL_X.alone)
+    if (secondsLeft > 0) this.inviteCountDown.start(secondsLeft, null, this.updateInvite, undefined, this)
     else this.inviteCountDown.hide()
   }
 

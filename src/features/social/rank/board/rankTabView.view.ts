@@ -33,10 +33,10 @@ const podiumValues = () => [
   ).through().hide(),
 ]
 
-const header = <const Name extends string>(name: Name, who: string, last: string) =>
+const header = <const Name extends string>(name: Name, ranked: string, last: string) =>
   box(name, 669, 30,
     rankHeader('label1', '排名', 83),
-    rankHeader('label2', who, 268),
+    rankHeader('label2', ranked, 268),
     rankHeader('label3', last, 597),
     rankHeader('label4', '战力', 474),
   ).at(25, 592)
