@@ -46,6 +46,7 @@ interface Credentials {
 
 /** Prefix of names created by the account log-in. The game server accepts them only with their signature. */
 const SIGNED = 'live_'
+const LONGEST_NAME = 100
 
 const servers = new Map(areas.flatMap(area => area.servers).map(server => [server.id, server]))
 
@@ -121,7 +122,7 @@ export class Realm {
 
   /** Whether the credentials are valid. Accounts of test builds have none and are always accepted. */
   knows({ userName, time, sign }: Credentials): boolean {
-    if (userName === '') return false
+    if (userName === '' || userName.length > LONGEST_NAME) return false
     return !userName.startsWith(SIGNED) || isSigned(this.secret, signedText(userName, time), sign)
   }
 }
