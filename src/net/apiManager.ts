@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
+import { webText } from '#core/text/textFormat'
 import { pauseAfter, SERVER_PAUSE } from '#engine/waits'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { askSoon } from './askSoon'
@@ -130,7 +131,7 @@ export class ApiManager {
         dataHub.wonderActivityInfo.wenJuanStarUrl = questionnaire.info ?? ''
       })
     const maintenance = answer?.data?.[0]?.[116]
-    if (isOn(maintenance, 116)) dataHub.weihuTipsString = maintenance.info ?? ''
+    if (isOn(maintenance, 116)) dataHub.weihuTipsString = webText(maintenance.info ?? '')
   }
 
   sendNotice(): void {

@@ -22,16 +22,25 @@ const signs = new Map([
   ['gt', '>'],
   ['amp', '&'],
   ['quot', '"'],
-  ['#39', "'"],
+  ['lsquo', '‘'],
+  ['rsquo', '’'],
   ['ldquo', '“'],
   ['rdquo', '”'],
   ['hellip', '…'],
+  ['ndash', '–'],
   ['mdash', '—'],
+  ['middot', '·'],
+  ['bull', '•'],
+  ['times', '×'],
+  ['copy', '©'],
   ['nbsp', '\u00a0'],
   ['lbrace', '{'],
 ])
 
-const plain = (text: string) => text.replace(/&(#?\w+);/g, (sign, name) => signs.get(name) ?? sign)
+const plain = (text: string) =>
+  text.replace(/&(?:#(\d{1,6})|(\w+));/g, (sign, code, name) =>
+    code ? String.fromCodePoint(Number(code)) : (signs.get(name) ?? sign),
+  )
 
 /** Makes a text of players or servers harmless inside a rich text: neither a tag nor a placeholder. */
 export const escapeMarkup = (text: string): string =>

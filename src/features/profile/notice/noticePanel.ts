@@ -1,8 +1,9 @@
+import { webText } from '#core/text/textFormat'
 import { dataHub, managerHub } from '#hubs'
 import type { LoginNotice } from '#net/apiManager'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { BasePanel } from '#ui/panels/basePanel'
-import { createBody, webText } from './body'
+import { createBody } from './body'
 
 type View = typeof import('./noticePanel.view').default
 

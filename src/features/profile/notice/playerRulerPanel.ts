@@ -1,8 +1,9 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { webText } from '#core/text/textFormat'
 import { managerHub } from '#hubs'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { BasePanel } from '#ui/panels/basePanel'
-import { createBody, webText } from './body'
+import { createBody } from './body'
 
 type View = typeof import('./playerRulerPanel.view').default
 
