@@ -38,13 +38,13 @@ export class ServerItemInfo {
     if (!this.openTime)
       console.error('!!!ERROR!!!开服时间格式错误,需要使用时间戳 = ', this.id, this.title, data.open_time, data.open_ut)
     this.state = Number(data.st ?? 0) || area.state
-    this.isPay = data.p === undefined ? area.isPay : String(data.p) === '1'
+    this.isPay = String(data.p ?? Number(area.isPay)) === '1'
     const address = data.ip?.split(':') ?? []
     if (address.length === 2) {
       this.ip = address[0]
       this.port = Number.parseInt(address[1], 10)
     }
-    this.canLogin = data.lt === undefined || Number(data.lt) === 1
+    this.canLogin = Number(data.lt ?? 1) === 1
   }
 
   /** Makes this the record of a role on a listed server, which learns of the role too but keeps its own log-in flag. */
