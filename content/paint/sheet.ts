@@ -72,7 +72,8 @@ async function replaced(address: string, painted: Pixels, out: Output): Promise<
   if (!file) return painted
   const { w, h } = painted
   const image = sharp(file).toColourspace('srgb').ensureAlpha().resize(w, h, { fit: 'contain', background: '#0000' })
-  return { w, h, data: await image.raw().toBuffer() }
+  const unread = (cause: Error) => Promise.reject(new Error(`${file}: ${cause.message}`))
+  return { w, h, data: await image.raw().toBuffer().catch(unread) }
 }
 
 /** The part that is not empty, with a margin of one pixel, so that its edges are still smooth. */
