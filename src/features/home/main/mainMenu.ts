@@ -116,7 +116,7 @@ export class MainMenu extends BasePanel<View> {
 
   private updatePlayer(): void {
     const { nick, fight } = dataHub.selfPlayerInfo
-    this.ui['top/nameLabel'].setString(nick)
+    this.ui['top/nameLabel'].setClippedString(nick)
     this.ui['top/fightLabel'].setString(powerText(fight))
   }
 

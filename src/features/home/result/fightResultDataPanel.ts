@@ -80,7 +80,7 @@ export class FightResultDataPanel extends BasePanel<View, VideoInfo | null> {
 
   private updateView(record: VideoInfo): void {
     for (const side of SIDES) {
-      this.ui[`wanjiaxinxi/nickLabel${side}`].setString(record[`playerNick${side}`])
+      this.ui[`wanjiaxinxi/nickLabel${side}`].setClippedString(record[`playerNick${side}`])
       showSideHead(this.heads[side - 1], record, side)
       const { layer, cells } = this.elfRows[side - 1]
       const elfIds = record[`elfIDList${side}`] ?? []

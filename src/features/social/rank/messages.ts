@@ -11,6 +11,7 @@ import {
   record,
   string,
   toServer,
+  uint8,
   when,
 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
@@ -23,7 +24,7 @@ const place = { rank: int8, serverId: int32, userId: int64, nick: string, headId
 /** For a club these are its emblem, flag and level, and its number of members instead of the sex. */
 const player = {
   ...place,
-  sex: int8,
+  sex: uint8,
   value: string,
   likes: int16,
   roleShapeId: int16,
@@ -44,7 +45,7 @@ export const RankSelfRequest = notice(M.Rank_SendSelf, { type: int8 })
 /** The player's own place, or that of the player's club; 0 = not ranked. */
 export const RankSelfMessage = fromServer(M.Rank_SendSelf, {
   type: int8,
-  club: when(({ type }) => type === CLUBS, record({ ...place, clubCount: int8, value: string, fight: int64 })),
+  club: when(({ type }) => type === CLUBS, record({ ...place, clubCount: uint8, value: string, fight: int64 })),
   rank: when(({ type }) => type !== CLUBS, int8),
 })
 

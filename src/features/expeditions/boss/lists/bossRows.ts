@@ -37,11 +37,11 @@ export function drawStanding(
   ui.wsbd.setVisible(rank <= 0)
   if (rank > 0) drawRankMedal(ui.paiming4, rank)
   ui.hurtLabel.setStringById(textId, shortNumber(hurt))
-  ui.serverLabel.setString(serverName ? text(ExpeditionsText.server, serverName) : '')
+  ui.serverLabel.setClippedString(serverName ? text(ExpeditionsText.server, serverName) : '')
 }
 
 function drawPlayer(ui: PlayerNodes, nick: string, fight: number, chenghaoId?: number): HeadItem {
-  ui.nameLabel.setString(nick)
+  ui.nameLabel.setClippedString(nick)
   ui.fightLabel.setString(powerText(fight))
   new WornTitle(ui.titlePos, undefined, ROW_TITLE).show(chenghaoId)
   return new HeadItem(ui.head)

@@ -22,7 +22,7 @@ function drawClub(ui: TUINode<RowOf<View, 'clubItemLayer'>>['ui'], club: BossClu
   const icon = new ClubIconView()
   icon.setIcon(ui.qizhituan, ui.qizhi)
   icon.setIconData(club.qizhiId, club.qizhiBgId)
-  ui.nameLabel.setString(club.guideNick)
+  ui.nameLabel.setClippedString(club.guideNick)
   drawStanding(ui, ExpeditionsText.bestDamage, club)
 }
 
