@@ -5,6 +5,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import { gemLine } from '#features/gear/gem/gemTemplateList'
 import { IconId } from '#features/home/icons/iconId.table'
+import { setting } from '../../defines/setting'
 import { inWords } from '../../numerals'
 import { FIRST_PAY_HERO } from '../../rules'
 import { sayAs } from '../../texts'
@@ -18,6 +19,7 @@ import {
 // Items needed for a lesson are given by its gate, see `LESSON_GIFTS` in server/features/home/gates.ts.
 
 const { high, middle, overButton, overChat, low } = Box
+const [, freeWishes] = setting('DrawCardFreeTimes')
 /** Hides 跳过 where a hasty tap would hit it, or where it would also skip what the player has not seen yet. */
 const NO_SKIP: Step = { skip: 1 }
 /** For texts about the battlefield, which must stay visible. */
@@ -70,7 +72,7 @@ const firstSteps: Row[] = [
     pointAtLink(IconId.wishBox, middle, mentor('听说对着这个池子许愿，会有英雄应声而来。')),
     point(S.Wish_One_Btn, 'wishBoxPanel', overButton, player('那我要一个又强又不吃饭的。')),
     reveal(S.New_Hero_Close3),
-    point(S.Wish_Close_Btn, 'wishBoxPanel', middle, mentor('每天都能免费许一次，明天再来！')),
+    point(S.Wish_Close_Btn, 'wishBoxPanel', middle, mentor(`每天都能免费许${inWords(freeWishes)}次，明天再来！`)),
   ]),
   ...lesson(gateOf('gourmetSupplyPanel'), 7, '美食补给', [
     { ...announce('gourmetSupplyPanel', '美食补给', GuideLink.foodBubble), id: S.Gourmet_Open },

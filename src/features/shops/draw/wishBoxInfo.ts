@@ -6,9 +6,10 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { clearFields } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
-import { configHub, dataHub } from '#hubs'
+import { dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
+import { freeWishesLeft } from './wishRules'
 
 /** The red dots are lit from this many cards and wands on. */
 const [CARDS, WANDS] = [10, 50]
@@ -46,8 +47,7 @@ export class WishBoxInfo extends EventDispatcherBase {
   }
 
   getFreeTimes(): number {
-    if (this._freeTimes === undefined) return 0
-    return (configHub.conditionTemplateList.getDrawCardFreeTimes(this.WISHBOX_FIND_TYPE)?.[0] ?? 0) - this._freeTimes
+    return this._freeTimes === undefined ? 0 : freeWishesLeft(this._freeTimes)
   }
 
   isFree(count: number): boolean {

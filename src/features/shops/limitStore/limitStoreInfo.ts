@@ -26,7 +26,7 @@ class LimitStoreData extends EventDispatcherBase {
   /** 1 = the pack can still be bought. */
   getGiftState(packId: number): number {
     const pack = this.infoList.find(row => row.id === packId)
-    return pack && this.getBuyCount(packId) !== pack.limitCount ? 1 : 0
+    return pack && this.getBuyCount(packId) < pack.limitCount ? 1 : 0
   }
 
   getBuyCount(packId: number): number {

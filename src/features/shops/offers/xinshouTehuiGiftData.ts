@@ -23,6 +23,6 @@ export class XinshouTehuiGiftData {
 
   getState(): number {
     this.setTemp()
-    return this.buyCount === this.temp?.limitCount ? PackState.done : this.buyState
+    return this.temp && this.buyCount >= this.temp.limitCount ? PackState.done : this.buyState
   }
 }
