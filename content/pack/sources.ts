@@ -17,7 +17,7 @@ export class Sources {
       const parts: string[] = []
       for (const source of sources) {
         const { hash, next } = this.read(source)
-        parts.push(hash)
+        parts.push(source + hash)
         for (const imported of next) sources.add(imported)
       }
       hash = sha(parts.sort().join())

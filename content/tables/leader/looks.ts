@@ -4,7 +4,7 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import type { RoleShapeTemplateInfo } from '#features/growth/outfit/roleShapeTemplateList'
 import type { WardrobeHxTemplateInfo } from '#features/growth/outfit/wardrobeHxTemplateList'
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
-import { HEROES, LEADERS, MOUNTS, SKINS, WINGS } from '../../figures/cast'
+import { HEROES, MOUNTS, SKINS, WINGS } from '../../figures/cast'
 import { ROLE_HEADS, ROLE_ICONS } from '../../figures/paths'
 import type { ItemPicture } from '../../sheets/items.table'
 import { skinItem } from '../growth/heroes'
@@ -142,16 +142,14 @@ const LOOK_TABS: Readonly<Record<number, number>> = {
 const lookPicture = (id: number, category: number, name: string, figure: number, quality: number, about: string): ItemRow =>
   plain(id, category, name, ROLE_ICONS, String(figure), quality, about, usedAt(LOOK_TABS[category]))
 
-const named = (figure: number) => LEADERS.find(one => one.figure === figure)?.figure ?? figure
-
 export const lookItems: ItemRow[] = [
   plain(TRAVELLER[0], 4, '旅者头像', ROLE_HEADS, '3001', 2, '最初的头像。', head(3001)),
   plain(TRAVELLER[1], 4, '旅者头像', ROLE_HEADS, '3002', 2, '最初的头像。', head(3002)),
   ...HEADS.map(([number, name, quality, about, figure]) => plain(headItem(number), 4, `${name}头像`, ROLE_HEADS, String(figure), quality, about, { ...head(figure), can_use: true })),
   ...FRAMES.map(([number, name, quality, about], i) => plain(frameItem(number), 5, name, FRAME_SHEET, `item${number}`, quality, about, { property: `1|${FRAME_SHEET},frame${number}`, can_use: i > 0 })),
   ...OUTFITS.flatMap(([id, name, quality, bySex]) => [
-    lookPicture(outfitItem(id), 35, bySex ? `男装「${name}」` : `时装「${name}」`, named(id), quality, `${bySex ? '男主角的' : '换上新的'}衣装，升星可提高全队属性。`),
-    ...(bySex ? [lookPicture(outfitItem(id, true), 35, `女装「${name}」`, named(id + 1), quality, '女主角的衣装，升星可提高全队属性。')] : []),
+    lookPicture(outfitItem(id), 35, bySex ? `男装「${name}」` : `时装「${name}」`, id, quality, `${bySex ? '男主角的' : '换上新的'}衣装，升星可提高全队属性。`),
+    ...(bySex ? [lookPicture(outfitItem(id, true), 35, `女装「${name}」`, id + 1, quality, '女主角的衣装，升星可提高全队属性。')] : []),
   ]),
   ...WINGS.slice(ON_LADDER).map(({ figure, name }, i) => lookPicture(climberItem(WING_ITEMS, figure), 36, name, figure, 4 + i, '展开新的羽翼，升星可提高全队属性。')),
   ...BULLETS.map(([number, name, quality, , pic]) => item(bulletItem(number), 37, `弹道「${name}」`, pic, quality, '改变主角射出的光芒，升星可提高全队属性。', usedAt(LOOK_TABS[37]))),

@@ -6,7 +6,7 @@ import { getOrMake } from '#core/maps'
 import { strSplitToInt } from '#core/text/numberText'
 
 /** All heroes use the tree of this role. */
-const TREE_ROLE = 101
+export const TREE_ROLE = 101
 
 const detail = {
   nameLangId: textId,

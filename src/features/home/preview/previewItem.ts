@@ -3,6 +3,7 @@ import type { SystemOpenTemplateInfo } from '#config/guide/systemOpenTemplateLis
 import { PanelId as P } from '#config/panels/panelId.table'
 import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
+import { TREE_ROLE } from '#features/growth/talent/talentTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import { showItem } from '#ui/cells/showItem'
@@ -16,7 +17,6 @@ type View = typeof import('./functionPreviewPanel.view').default
 
 const CLAIM_EFFECT = { id: 510002, x: -57, y: 38, scale: 1.3 }
 const OPEN = '#2c6b00'
-const TALENT_TAB = 101
 
 const show = (panelId: number, params?: unknown) => managerHub.uiManager.showPanel(panelId, params)
 
@@ -26,7 +26,7 @@ const follow = (panelId: number) => managerHub.triggerManager.doTriggerByStr(`1$
 /** Systems whose panels can't simply be opened. */
 const ways: Readonly<Record<number, () => void>> = {
   [P.heroUpgradePanel]: () => follow(P.heroMainPanel),
-  [P.talentMainPanel]: () => show(P.talentMainPanel, [dataHub.talentInfo.TYPE_UPGRADE, TALENT_TAB]),
+  [P.talentMainPanel]: () => show(P.talentMainPanel, [dataHub.talentInfo.TYPE_UPGRADE, TREE_ROLE]),
   [P.materialCopyMainPanel]() {
     managerHub.copyMessageSender.sendMaterialCopyInfo()
     const { copyTypeTemplateList } = configHub
