@@ -57,7 +57,7 @@ export class GameSDK {
   }
 
   getCheckVerUrl(): string {
-    return this.callSdk(SdkCode.CHECK_VER_URL) ?? CHECK_VER_URL
+    return this.callSdk(SdkCode.CHECK_VER_URL) || CHECK_VER_URL
   }
 
   getOsDevice(): string {
