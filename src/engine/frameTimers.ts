@@ -67,7 +67,7 @@ export class FrameTimers implements Timers {
     due.sort((a, b) => (a.frames ? 0 : a.due) - (b.frames ? 0 : b.due))
     for (const timer of due) {
       if (!timer.on) continue
-      this.#drop(one => one === timer)
+      this.#drop(listed => listed === timer)
       try {
         timer.callback.apply(timer.target, timer.args as never[])
       } catch (error) {

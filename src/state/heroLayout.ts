@@ -35,7 +35,7 @@ export const otherHero = {
   propertys: list(int16, property),
 }
 
-const own = record(ownHero)
-const other = record(otherHero)
-export type OwnHero = Infer<typeof own>
-export type OtherHero = Infer<typeof other>
+const ownRecord = record(ownHero)
+const otherRecord = record(otherHero)
+export type OwnHero = Infer<typeof ownRecord>
+export type OtherHero = Infer<typeof otherRecord>

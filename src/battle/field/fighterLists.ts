@@ -46,7 +46,7 @@ const FALLEN: Counting = { fallen: true }
 export class FighterLists extends FighterAreas {
   // The array is replaced, never changed, so a loop over it may go on. A fighter removed meanwhile is blank and counts as dead.
   protected all: Fighters = []
-  protected own: Fighters = []
+  protected ownSide: Fighters = []
   protected enemies: Fighters = []
 
   getAllList(): Fighters {
@@ -54,7 +54,7 @@ export class FighterLists extends FighterAreas {
   }
 
   getSelfList(): Fighters {
-    return this.own
+    return this.ownSide
   }
 
   getAllEnemyList(): Fighters {
@@ -63,7 +63,7 @@ export class FighterLists extends FighterAreas {
 
   /** All of one side, the dead and the elf carrier included. Allocates nothing. */
   getSide(isEnemy: boolean): Fighters {
-    return isEnemy ? this.enemies : this.own
+    return isEnemy ? this.enemies : this.ownSide
   }
 
   formatTableToArray(list: Fighters, excludedId = 0, skipSummons = false): RoleInfo[] {

@@ -285,7 +285,7 @@ export class SceneObjList extends FighterLists {
 
   private updateLists(): void {
     this.all = [...this.byId.values()]
-    this.own = this.all.filter(fighter => !fighter.isEnemy)
+    this.ownSide = this.all.filter(fighter => !fighter.isEnemy)
     this.enemies = this.all.filter(fighter => fighter.isEnemy)
   }
 }

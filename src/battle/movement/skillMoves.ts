@@ -45,14 +45,14 @@ export class SkillMoves {
     groups: readonly MoveGroup[] | null,
   ): void {
     const rapidRate = rapidRateOf(attacker, skill)
-    for (const values of groups ?? (group ? [group] : [])) {
+    for (const moveGroup of groups ?? (group ? [group] : [])) {
       if (eventType !== S.skillData_move && eventType !== S.skillData_behit_special) {
-        this.sceneInfo.observer.specialEffect(eventType, values, attacker, target)
+        this.sceneInfo.observer.specialEffect(eventType, moveGroup, attacker, target)
         continue
       }
-      const followsBullet = eventType === S.skillData_move && values[0] === MOVE_WITH_BULLET
-      const delay = values[1] + (followsBullet ? getBulletHitTargetTime(values[2], attacker, target) : 0)
-      this.schedule(eventType, values, delay, attacker, target, rapidRate)
+      const followsBullet = eventType === S.skillData_move && moveGroup[0] === MOVE_WITH_BULLET
+      const delay = moveGroup[1] + (followsBullet ? getBulletHitTargetTime(moveGroup[2], attacker, target) : 0)
+      this.schedule(eventType, moveGroup, delay, attacker, target, rapidRate)
     }
   }
 

@@ -181,9 +181,9 @@ test('a failed load is told, blocks nothing, and is tried again at the next requ
 })
 
 test('a file that comes late, after a failure, reaches all who still want it, but one that was only loaded ahead is given up', () => {
-  const [one, other] = [user(), user()]
-  loads.loadTexture('p', one.take, one)
-  loads.loadTexture('ahead', one.take, one, 0)
+  const [caller, other] = [user(), user()]
+  loads.loadTexture('p', caller.take, caller)
+  loads.loadTexture('ahead', caller.take, caller, 0)
   services.step(2)
   const late = asked.get('p')!
   late(null)
@@ -191,9 +191,9 @@ test('a file that comes late, after a failure, reaches all who still want it, bu
   expect([...asked.keys()]).toEqual(['p'])
   loads.loadTexture('p', other.take, other)
   late(resource('p'))
-  expect([one.got, other.got]).toEqual([[undefined, undefined, 'p'], ['p']])
+  expect([caller.got, other.got]).toEqual([[undefined, undefined, 'p'], ['p']])
   services.step(2)
-  for (const name of ['a', 'b', 'c', 'd']) loads.loadTexture(name, one.take, one)
+  for (const name of ['a', 'b', 'c', 'd']) loads.loadTexture(name, caller.take, caller)
   services.step(4)
   expect([...asked.keys()]).toEqual(['p', 'a', 'b', 'c', 'd'])
 })

@@ -17,7 +17,7 @@ test('records that the server has sent anew are known by their id, others by wha
     made.owner = made
     return made
   }
-  const cases: [one: unknown, other: unknown, isSame: boolean][] = [
+  const cases: [record: unknown, other: unknown, isSame: boolean][] = [
     [mail, new Mail(1, 'read'), true],
     [mail, new Mail(2, 'new'), false],
     [new Mail(0, 5), new Mail(0, 5), true],
@@ -30,5 +30,5 @@ test('records that the server has sent anew are known by their id, others by wha
     [null, {}, false],
     [ring(), ring(), false],
   ]
-  expect(cases.map(([one, other]) => isSameRecord(one, other))).toEqual(cases.map(([, , isSame]) => isSame))
+  expect(cases.map(([record, other]) => isSameRecord(record, other))).toEqual(cases.map(([, , isSame]) => isSame))
 })

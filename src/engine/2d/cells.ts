@@ -7,14 +7,14 @@ export const recordOf = new WeakMap<Node2D, unknown>()
 const DEPTH = 4
 
 /** Whether two records stand for the same thing, by their ids or all fields. Lists are often filled with new records. */
-export function isSameRecord(one: unknown, other: unknown, depth = DEPTH): boolean {
-  if (one === other) return true
-  if (!isObject(one) || !isObject(other) || depth === 0 || one.constructor !== other.constructor) return false
+export function isSameRecord(record: unknown, other: unknown, depth = DEPTH): boolean {
+  if (record === other) return true
+  if (!isObject(record) || !isObject(other) || depth === 0 || record.constructor !== other.constructor) return false
   // What these hold is in no field.
-  if (one instanceof Map || one instanceof Set) return false
-  if (one.constructor !== Object && one.id && other.id) return one.id === other.id
-  const names = Object.keys(one)
-  return names.length === Object.keys(other).length && names.every(name => isSameRecord(one[name], other[name], depth - 1))
+  if (record instanceof Map || record instanceof Set) return false
+  if (record.constructor !== Object && record.id && other.id) return record.id === other.id
+  const names = Object.keys(record)
+  return names.length === Object.keys(other).length && names.every(name => isSameRecord(record[name], other[name], depth - 1))
 }
 
 const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
@@ -51,9 +51,9 @@ export function cellPartOf(node: Node2D): CellPart | null {
 export const isUnchanged = ({ node, cells, records, list }: CellPart): boolean =>
   !!list?.contains(node) && cells.every((cell, i) => recordOf.get(cell) === records[i])
 
-export const isSamePart = (one: CellPart, other: CellPart): boolean =>
-  one.list === other.list && one.path === other.path && isSameRecord(one.records, other.records, DEPTH + 1)
+export const isSamePart = (part: CellPart, other: CellPart): boolean =>
+  part.list === other.list && part.path === other.path && isSameRecord(part.records, other.records, DEPTH + 1)
 
 /** Whether two nodes lie in different rows of one list. Without ids, a row counts as another one when its record changes. */
-export const isOtherRow = (one: CellPart, other: CellPart): boolean =>
-  one.list === other.list && !isSameRecord(one.records.at(-1), other.records.at(-1))
+export const isOtherRow = (part: CellPart, other: CellPart): boolean =>
+  part.list === other.list && !isSameRecord(part.records.at(-1), other.records.at(-1))

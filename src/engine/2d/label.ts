@@ -297,11 +297,11 @@ export class Label extends Node2D {
     for (const line of lines) {
       if (y < line.top || y >= line.top + line.height) continue
       const at = x - this.lineX(line)
-      const piece = [
+      const pieces = [
         ...line.pieces,
         ...pictures.filter(picture => picture.y >= line.top - 1 && picture.y < line.top + line.height),
       ]
-      return piece.find(part => part.link && at >= part.x && at < part.x + part.width)?.link ?? null
+      return pieces.find(piece => piece.link && at >= piece.x && at < piece.x + piece.width)?.link ?? null
     }
     return null
   }

@@ -21,8 +21,8 @@ test('a prefab makes equal, independent trees', () => {
     'resources/ui/V/V.lh',
     box('', 0, 500, { c: [box('a', 5, 50, { rot: 90, z: 2, c: [box('b', 1, 2)] })] }),
   )
-  const [one, other] = [prefab.create(), prefab.create()]
-  const a = one.find('a')!
+  const [tree, other] = [prefab.create(), prefab.create()]
+  const a = tree.find('a')!
   expect([a.x, a.y, a.anchorX, a.scaleX, a.rotation]).toEqual([110, 55, 0.5, 2, 90])
   a.x = 0
   expect(other.find('a')!.x).toBe(110)

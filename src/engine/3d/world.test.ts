@@ -121,33 +121,33 @@ test('a tween of 1 ms moves a scene with the next frame', () => {
 
 test('copies of a figure move on their own, go back to rest, and stay down when they die', async () => {
   const file = await tinyFigure()
-  const [one, two] = [scene.addChild(file.create()), scene.addChild(file.create())]
-  expect(one.name).toBe('m1')
-  expect([one.animator!.has('attack'), one.animator!.has('skill_01')]).toEqual([true, false])
+  const [first, second] = [scene.addChild(file.create()), scene.addChild(file.create())]
+  expect(first.name).toBe('m1')
+  expect([first.animator!.has('attack'), first.animator!.has('skill_01')]).toEqual([true, false])
   const height = (figure: Node3D) => Math.round(figure.find('hit_GD')!.worldPosition().y * 100) / 100
 
-  one.animator!.play('attack')
-  one.animator!.play('nothing of that name')
+  first.animator!.play('attack')
+  first.animator!.play('nothing of that name')
   world.step(200)
-  expect([height(one), height(two)]).toEqual([3.5, 1.5])
-  one.animator!.speed = 0
+  expect([height(first), height(second)]).toEqual([3.5, 1.5])
+  first.animator!.speed = 0
   world.step(1000)
-  expect(height(one)).toBe(3.5)
-  one.animator!.speed = 1
+  expect(height(first)).toBe(3.5)
+  first.animator!.speed = 1
   world.step(250)
-  expect(one.animator!.state).toBe('stand')
+  expect(first.animator!.state).toBe('stand')
   world.step(200)
-  expect(height(one)).toBe(1.5)
+  expect(height(first)).toBe(1.5)
 
-  two.animator!.play('die', 0.15)
+  second.animator!.play('die', 0.15)
   scene.active = false
   for (let i = 0; i < 10; i++) world.step(100)
   scene.active = true
   world.step(33)
-  expect(two.animator!.state).toBe('die')
+  expect(second.animator!.state).toBe('die')
 
   const running = world.moving.size
-  two.destroy()
+  second.destroy()
   expect(world.moving.size).toBe(running - 1)
 })
 
@@ -169,10 +169,10 @@ test('a blow right after a blow takes over the pose, also from itself', async ()
 
 test('every mesh of a figure has a look of its own', async () => {
   const file = await tinyFigure()
-  const [one, two] = [file.create(), file.create()].map(figure => figure.childByName('body')!.look!)
-  one.u_Alpha = 0.5
-  one.u_LightX = -1
-  expect([two.u_Alpha, two.u_LightX]).toEqual([1, 1])
+  const [look, otherLook] = [file.create(), file.create()].map(figure => figure.childByName('body')!.look!)
+  look.u_Alpha = 0.5
+  look.u_LightX = -1
+  expect([otherLook.u_Alpha, otherLook.u_LightX]).toEqual([1, 1])
 })
 
 test('an effect is what its age says, whatever happened before', () => {

@@ -28,24 +28,24 @@ function pictureFile(name: string, isReady = true) {
 }
 
 test('a picture stays on view until the texture of the next one is there, unless it was cleared in between', () => {
-  const [one, other, last] = [pictureFile('one'), pictureFile('other', false), pictureFile('last', false)]
+  const [first, other, last] = [pictureFile('first'), pictureFile('other', false), pictureFile('last', false)]
   const image = new Image2D()
-  image.picture = one.picture
+  image.picture = first.picture
   const view = new NodeView(image, around)
-  expect(view.texture).toBe(textureOf(one.file))
+  expect(view.texture).toBe(textureOf(first.file))
   image.picture = other.picture
   view.update(Change.content)
-  expect([view.texture, one.file.users.size]).toEqual([textureOf(one.file), 1])
+  expect([view.texture, first.file.users.size]).toEqual([textureOf(first.file), 1])
   other.makeReady()
   view.update(Change.content)
-  expect([view.texture, one.file.users.size]).toEqual([textureOf(other.file), 0])
+  expect([view.texture, first.file.users.size]).toEqual([textureOf(other.file), 0])
 
   image.picture = last.picture
   view.update(Change.content)
   other.file.destroy()
   expect(view.texture).toBe(Texture.EMPTY)
 
-  image.picture = one.picture
+  image.picture = first.picture
   view.update(Change.content)
   image.picture = null
   image.picture = last.picture

@@ -265,11 +265,11 @@ function plainMask(mask: Node2D | null): Box | null {
   return { x: Math.min(x, x + width), y: Math.min(y, y + height), width: Math.abs(width), height: Math.abs(height) }
 }
 
-function both(one: Box | null, other: Box | null): Box | null {
-  if (!one || !other) return one ?? other
-  const x = Math.max(one.x, other.x)
-  const y = Math.max(one.y, other.y)
-  const right = Math.min(one.x + one.width, other.x + other.width)
-  const bottom = Math.min(one.y + one.height, other.y + other.height)
+function both(box: Box | null, other: Box | null): Box | null {
+  if (!box || !other) return box ?? other
+  const x = Math.max(box.x, other.x)
+  const y = Math.max(box.y, other.y)
+  const right = Math.min(box.x + box.width, other.x + other.width)
+  const bottom = Math.min(box.y + box.height, other.y + other.height)
   return { x, y, width: Math.max(right - x, 0), height: Math.max(bottom - y, 0) }
 }

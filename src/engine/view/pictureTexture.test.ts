@@ -96,8 +96,8 @@ test('of a sheet in pages only those come that something shows, and who shows th
 
 test('other sheets come as a whole, since their animations change between the textures', async () => {
   const sheet = await loadSheet(false)
-  const [one, other] = [imageOf(sheet, 'a'), imageOf(sheet, 'b')]
-  draw(one)
+  const [drawn, other] = [imageOf(sheet, 'a'), imageOf(sheet, 'b')]
+  draw(drawn)
   expect(textures.isMaking).toBe(true)
   await eventually(() => expect(other.picture!.file.texture).not.toBeNull())
   await eventually(() => expect(textures.isMaking).toBe(false))

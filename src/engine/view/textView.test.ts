@@ -21,8 +21,8 @@ function paintedIn(scales: number[], { alpha = 1, filled = [0] } = {}): number[]
   const cell = new Node2D()
   const label = cell.addChild(new Label())
   cell.alpha = alpha
-  const own = { isInWindow: true, isDrawn: true, setQuads() {}, setFlag() {} }
-  const view = new TextView(label, own as never, atlas as never)
+  const labelView = { isInWindow: true, isDrawn: true, setQuads() {}, setFlag() {} }
+  const view = new TextView(label, labelView as never, atlas as never)
   for (const [frame, scale] of scales.entries()) {
     cell.scale = scale
     if (filled.includes(frame)) label.text = `text ${frame}`

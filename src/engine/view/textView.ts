@@ -33,7 +33,7 @@ const quads = new Quads()
  */
 export class TextView {
   readonly label: Label
-  readonly #own: QuadView
+  readonly #labelView: QuadView
   readonly #atlas: TextAtlas
   #pieces: Piece[] = []
   #version = -1
@@ -45,9 +45,9 @@ export class TextView {
   /** Whether painted pixels match those of the screen: the label is upright, and has the scale for which it is painted. */
   #exact = false
 
-  constructor(label: Label, own: QuadView, atlas: TextAtlas) {
+  constructor(label: Label, labelView: QuadView, atlas: TextAtlas) {
     this.label = label
-    this.#own = own
+    this.#labelView = labelView
     this.#atlas = atlas
   }
 
@@ -73,7 +73,7 @@ export class TextView {
       this.#density = density
       this.#split(layout.lines)
     }
-    if (this.#pieces.length === 0) this.#own.setQuads(quads.clear(), Texture.EMPTY)
+    if (this.#pieces.length === 0) this.#labelView.setQuads(quads.clear(), Texture.EMPTY)
     const { textX, textY } = label
     for (const piece of this.#pieces) this.#show(piece, textX, textY, crop, mayPaint)
     return before !== this.#pieces.length && Math.max(before, this.#pieces.length) > 1
@@ -82,7 +82,7 @@ export class TextView {
   /** Has the text painted again if the label rests at another scale. Returns whether it does. */
   settle(): boolean {
     const { label } = this
-    if (!this.#own.isInWindow || !this.#own.isDrawn) return false
+    if (!this.#labelView.isInWindow || !this.#labelView.isDrawn) return false
     const seen = label.absoluteScaleX
     // The label is about to grow, as in many result windows.
     if (seen === 0) return false
@@ -124,7 +124,7 @@ export class TextView {
     while (this.#pieces.length > groups.length) {
       const piece = this.#pieces.pop()!
       this.#drop(piece)
-      if (piece.view !== this.#own) piece.view.destroy()
+      if (piece.view !== this.#labelView) piece.view.destroy()
     }
     for (const [index, group] of groups.entries()) {
       const piece = this.#pieces[index]
@@ -132,7 +132,7 @@ export class TextView {
         this.#drop(piece)
         piece.lines = group
       } else {
-        const view = index === 0 ? this.#own : new QuadView()
+        const view = index === 0 ? this.#labelView : new QuadView()
         this.#pieces.push({ lines: group, view, slot: null, x: 0, y: 0, pixelWidth: 0, pixelHeight: 0, density: 1 })
       }
     }

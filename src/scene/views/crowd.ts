@@ -58,8 +58,8 @@ export function spreadCrowd(members: readonly CrowdMember[], elapsed: number): v
   for (let i = 0; i < members.length; i++) if (members[i].shift.bulk > 0) approach(members[i], share)
 }
 
-function part(one: CrowdMember, other: CrowdMember): void {
-  const { shift: a } = one
+function part(member: CrowdMember, other: CrowdMember): void {
+  const { shift: a } = member
   const { shift: b } = other
   const x = b.spotX - a.spotX
   const z = (b.spotZ - a.spotZ) / DEPTH + NUDGE
@@ -67,11 +67,11 @@ function part(one: CrowdMember, other: CrowdMember): void {
   const overlap = (a.bulk + b.bulk) * RADIUS - distance
   if (overlap <= 0 || distance === 0) return
   const push = overlap / distance
-  const ofOne = one.isFixed ? 0 : other.isFixed ? 1 : b.bulk / (a.bulk + b.bulk)
-  a.spotX -= x * push * ofOne
-  a.spotZ -= z * push * ofOne * DEPTH
-  b.spotX += x * push * (1 - ofOne)
-  b.spotZ += z * push * (1 - ofOne) * DEPTH
+  const share = member.isFixed ? 0 : other.isFixed ? 1 : b.bulk / (a.bulk + b.bulk)
+  a.spotX -= x * push * share
+  a.spotZ -= z * push * share * DEPTH
+  b.spotX += x * push * (1 - share)
+  b.spotZ += z * push * (1 - share) * DEPTH
 }
 
 /** Nobody is pushed off the field. `SCENE_MAX_Z` is its far edge, with the smaller number. */

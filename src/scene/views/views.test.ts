@@ -39,18 +39,18 @@ test('models come every third frame; elves and fighters who have left get none',
 
 test('fighters on one spot are drawn apart, within the field, and return when there is room', () => {
   const { add, viewOf, run, list } = testFightScene()
-  const [one, other] = [add({ x: S.SCENE_MAX_X, z: 3 }), add({ x: S.SCENE_MAX_X - 0.1, z: 3 })]
-  const [model, otherModel] = [one, other].map(fighter => viewOf(fighter).model!)
+  const [hero, other] = [add({ x: S.SCENE_MAX_X, z: 3 }), add({ x: S.SCENE_MAX_X - 0.1, z: 3 })]
+  const [model, otherModel] = [hero, other].map(fighter => viewOf(fighter).model!)
   const barX = viewOf(other).bloodBar!.x
   run(1000)
   expect(Math.hypot(model.x - otherModel.x, (model.z - otherModel.z) / 2)).toBeGreaterThan(0.8)
   expect(model.x).toBeLessThanOrEqual(S.SCENE_MAX_X)
   expect(viewOf(other).bloodBar!.x).toBeLessThan(barX - 30)
-  expect([one.position, other.position]).toEqual([
+  expect([hero.position, other.position]).toEqual([
     { x: 4, y: 0, z: 3 },
     { x: 3.9, y: 0, z: 3 },
   ])
-  list.removeObj(one.objId)
+  list.removeObj(hero.objId)
   run(1500)
   expect([otherModel.x, otherModel.z]).toEqual([expect.closeTo(3.9), expect.closeTo(3)])
 })

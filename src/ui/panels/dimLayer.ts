@@ -30,7 +30,7 @@ export class DimLayer {
     const info = panel?.panelInfo
     if (!panel || !info?.needBg) return false
     this._blackBgLayer ??= this.make(parentType)
-    if (this.panels.openPanels.some(other => owns(other) && other.panelInfo.parentType > parentType)) return true
+    if (this.panels.openPanels.some(other => wantsDim(other) && other.panelInfo.parentType > parentType)) return true
     const black = this._blackBgLayer
     black.setParent(this.layerOf(parentType))
     black.setAlpha(info.bgOpacity)
@@ -77,7 +77,7 @@ export class DimLayer {
     let top: BasePanel | null = null
     let layer = 0
     for (const panel of this.panels.openPanels) {
-      if (!owns(panel) || (top && panel.panelInfo.parentType <= layer)) continue
+      if (!wantsDim(panel) || (top && panel.panelInfo.parentType <= layer)) continue
       top = panel
       const { panelInfo } = panel
       layer = panelInfo.needBg ? panelInfo.parentType : hostInfo(panelInfo)!.parentType
@@ -112,4 +112,4 @@ export class DimLayer {
 }
 
 /** Whether the panel, or the host of a tab, wants the dim layer. */
-const owns = ({ panelInfo }: BasePanel) => panelInfo.needBg || !!hostInfo(panelInfo)?.needBg
+const wantsDim = ({ panelInfo }: BasePanel) => panelInfo.needBg || !!hostInfo(panelInfo)?.needBg

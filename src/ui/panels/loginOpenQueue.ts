@@ -39,7 +39,7 @@ export class LoginOpenQueue {
   }
 
   has(panelId: number): boolean {
-    return this._loginOpenPanelQueue?.some(panel => panel.panelId === panelId) ?? false
+    return this._loginOpenPanelQueue?.some(greeting => greeting.panelId === panelId) ?? false
   }
 
   private startTick(elapsed = 0): void {

@@ -25,7 +25,7 @@ export class PanelQueue {
   }
 
   add(info: PanelInfo): void {
-    if (!this.awaits(one => one === info)) this._waitingList.push(info)
+    if (!this.awaits(awaited => awaited === info)) this._waitingList.push(info)
     this.loadNext()
   }
 

@@ -718,7 +718,7 @@ test('the replay panels are made once and only hidden, and the stage shows again
 const dim = () => {
   const find = (layer: { children: readonly { name: string }[] }) =>
     layer.children.findIndex(({ name }) => name === 'singlePanelBgLayer')
-  const layer = ui.layers.find(one => find(one) >= 0)
+  const layer = ui.layers.find(candidate => find(candidate) >= 0)
   if (!layer) return undefined as never
   const node = layer.children[find(layer)]
   return { layer, node, below: layer.children[find(layer) + 1]?.name }

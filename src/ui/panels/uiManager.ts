@@ -151,7 +151,7 @@ export class UIManager extends UILayers {
       return
     }
     // A tab's button requests its panel without parameters, which must not replace those that wait for it.
-    if (params !== undefined || !this.queue.awaits(one => one === info)) this._panelParamsList.set(id, params)
+    if (params !== undefined || !this.queue.awaits(awaited => awaited === info)) this._panelParamsList.set(id, params)
     this.openedAt = platform.frame.realNow
     if (this.isNormalPanel(id)) this.lastFrame.noteChange('opened')
     try {
@@ -313,7 +313,7 @@ export class UIManager extends UILayers {
   }
 
   private readonly loadPanelComplete: PanelLoaded = (load, info, prefab, panelClass) => {
-    if (info === load.wanted) this.queue.drop(one => one === info)
+    if (info === load.wanted) this.queue.drop(awaited => awaited === info)
     const panel = prefab && panelClass && this.make(info, prefab, panelClass)
     if (!panel) this.giveUp(load, info)
     this.openedAt = platform.frame.realNow
@@ -445,7 +445,7 @@ export class UIManager extends UILayers {
       this.making.closes = panelId
       return
     }
-    this.queue.drop(one => one.panelId === panelId)
+    this.queue.drop(awaited => awaited.panelId === panelId)
     if (panelInfoList.isNoDisposePanel(panelId)) this._noDisposePanelList.get(panelId)?.hide()
     else this.closeNormal(info)
     this.checkShowScene()

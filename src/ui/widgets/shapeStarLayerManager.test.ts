@@ -23,7 +23,7 @@ beforeEach(() => {
 /** The pictures of the row, those of neighbours with the same one counted: "3 xingxing03, 7 xingxingkong1". */
 const row = () => {
   const names = node.children.map(child => /([^/]+)\.png/.exec((child as Image2D).skin)![1])
-  return [...new Set(names)].map(name => `${names.filter(one => one === name).length} ${name}`).join(', ')
+  return [...new Set(names)].map(name => `${names.filter(other => other === name).length} ${name}`).join(', ')
 }
 
 test.each<[stars: number, most: number, tier: number, change: boolean, row: string]>([

@@ -45,16 +45,13 @@ export const endEffects: EndRules = {
     if (releaser && anger > 0) doAngerAction(releaser, anger)
   },
   // Taking one entry out keeps the list sorted.
-  [S.buff_effect_relsear_injury_obj]: ({ rate }, holder, buff) =>
-    removeLast(
-      holder.injuryBuffList,
-      ([buffId, releaserId, share]) => buffId === buff.buffTemplateId && releaserId === buff.releaserId && share === rate,
-    ),
+  [S.buff_effect_relsear_injury_obj]: ({ rate }, holder, { buffTemplateId, releaserId }) =>
+    removeLast(holder.injuryBuffList, ([id, from, share]) => id === buffTemplateId && from === releaserId && share === rate),
   [S.buff_effect_buff_end_add_hp]: ({ rate }, holder, buff) => {
     holder.changeHp(shareOf(holder.getTotalHp(), rate), buff.getReleaser())
   },
   [S.buff_effect_stop_move_to_resear]: (_entry, holder) => holder.walkStop(),
-  [S.buff_effect_add_skill_select_state]: ({ state }, holder) => removeLast(holder.specailStateList, one => one === state),
+  [S.buff_effect_add_skill_select_state]: ({ state }, holder) => removeLast(holder.specailStateList, listed => listed === state),
   [S.buff_effect_use_passive_by_end]: ({ skill }, holder) => useOwnSkill(holder, skill, holder),
   [S.buff_effect_buff_end_remove_monster]: ({ role }, holder) => {
     for (const summon of summonsOf(holder)) if (summon.isSelfTemp(role)) holder.sceneInfo.sceneObjList.removeObj(summon.objId)

@@ -106,19 +106,19 @@ export class CameraPictures {
   }
 }
 
-const covers = (one: PicturePart, other: PicturePart) =>
-  one.x <= other.x &&
-  one.y <= other.y &&
-  one.x + one.width >= other.x + other.width &&
-  one.y + one.height >= other.y + other.height
+const covers = (outer: PicturePart, inner: PicturePart) =>
+  outer.x <= inner.x &&
+  outer.y <= inner.y &&
+  outer.x + outer.width >= inner.x + inner.width &&
+  outer.y + outer.height >= inner.y + inner.height
 
-function union(one: PicturePart, other: PicturePart): PicturePart {
-  const x = Math.min(one.x, other.x)
-  const y = Math.min(one.y, other.y)
+function union(part: PicturePart, other: PicturePart): PicturePart {
+  const x = Math.min(part.x, other.x)
+  const y = Math.min(part.y, other.y)
   return {
     x,
     y,
-    width: Math.max(one.x + one.width, other.x + other.width) - x,
-    height: Math.max(one.y + one.height, other.y + other.height) - y,
+    width: Math.max(part.x + part.width, other.x + other.width) - x,
+    height: Math.max(part.y + part.height, other.y + other.height) - y,
   }
 }

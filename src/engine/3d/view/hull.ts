@@ -109,7 +109,7 @@ function smoothNormals(position: Attribute, normal: Attribute) {
 
 const corners = [new Vector3(), new Vector3(), new Vector3()]
 const facing = new Vector3()
-const vector = new Vector3()
+const cornerNormal = new Vector3()
 
 /** Slivers whose winding disagrees with their normals would show as dark dots. */
 function turnsOver(
@@ -130,7 +130,7 @@ function turnsOver(
       position.getY(i) + smooth[at + 1] * TRIAL,
       position.getZ(i) + smooth[at + 2] * TRIAL,
     )
-    facing.add(vector.fromBufferAttribute(normal, i))
+    facing.add(cornerNormal.fromBufferAttribute(normal, i))
   }
   corners[1].sub(corners[0])
   corners[2].sub(corners[0])

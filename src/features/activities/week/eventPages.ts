@@ -28,7 +28,7 @@ class EventPages {
   }
 
   isOpen(panelId: number): boolean {
-    const page = this.all.find(entry => entry.page === panelId)
+    const page = this.all.find(({ page: id }) => id === panelId)
     return page !== undefined && isSystemOpen(panelId) && dataHub.activityInfo.getLeftTime(page.type) > 0
   }
 

@@ -144,8 +144,8 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
 }
 
 /** The property's value at this level, followed by that of the next level in brackets. */
-function describeGain(row: ResearchTemplateInfo, next: ResearchTemplateInfo | null): string {
-  const [now, coming] = [row.propList[0], next?.propList[0]]
+function describeGain(row: ResearchTemplateInfo, nextRow: ResearchTemplateInfo | null): string {
+  const [now, coming] = [row.propList[0], nextRow?.propList[0]]
   if (!now) return ''
   return `${now.getName()}+${now.getValueStr()}${coming ? `<font color=${MET}>（+${coming.getValueStr()}）</font>` : ''}`
 }

@@ -128,6 +128,4 @@ function obstacleOf(shown: PairHero, subject: PairHero): number | null {
 }
 
 const rateLines = (rate: number): string[] =>
-  rateItems([rate, rate, rate]).map(property =>
-    UIConst.getColorString(property.getName(true) + property.getValueStr(), OnPaper.good),
-  )
+  rateItems([rate, rate, rate]).map(bonus => UIConst.getColorString(bonus.getName(true) + bonus.getValueStr(), OnPaper.good))

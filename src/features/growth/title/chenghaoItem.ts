@@ -30,10 +30,8 @@ export class ChenghaoItem extends rowsIn<View>('chenghaoPanel').item<ChenghaoTem
     ui.getLbl.setStringById(Number(data.desc[1]))
     this.picture.show(data.id)
     for (const n of [1, 2, 3] as const) {
-      const property = data.props[n - 1]
-      ui[`label${n}`].setString(
-        property ? property.getName() + UIConst.getColorString(`+${property.getValueStr()}`, OnPaper.good) : '',
-      )
+      const bonus = data.props[n - 1]
+      ui[`label${n}`].setString(bonus ? bonus.getName() + UIConst.getColorString(`+${bonus.getValueStr()}`, OnPaper.good) : '')
     }
     this.updateMarks()
   }

@@ -91,7 +91,7 @@ test('heroes face each other by place, and those of a boss by their order', () =
   const team = (...places: number[]) => places.map(place => setFields(new TeamHeroInfo(), { place }))
   const pairs = (type: number) =>
     pairHeroes(Object.assign(new VideoInfo(), { type, playerList1: team(1, 2, 7), playerList2: team(3, 1) })).map(
-      ([own, other]) => `${own?.place ?? ''}:${other?.place ?? ''}`,
+      ([ownHero, otherHero]) => `${ownHero?.place ?? ''}:${otherHero?.place ?? ''}`,
     )
   expect(pairs(V.Video_Type2)).toEqual(['1:1', '2:', ':3', '7:'])
   expect(pairs(V.Video_Type7)).toEqual(['1:3', '2:1', '7:'])

@@ -3,7 +3,7 @@ import { VideoConst } from '#battle/replay/videoConst.table'
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { PLACES } from '#state/heroInfoList'
 
-export type HeroPair = readonly [own: TeamHeroInfo | undefined, other: TeamHeroInfo | undefined]
+export type HeroPair = readonly [ownHero: TeamHeroInfo | undefined, otherHero: TeamHeroInfo | undefined]
 
 /** Pairs the heroes of both sides by place. A boss and its helpers are paired by their order instead. */
 export function pairHeroes({ type, playerList1, playerList2 }: VideoInfo): HeroPair[] {
@@ -11,5 +11,5 @@ export function pairHeroes({ type, playerList1, playerList2 }: VideoInfo): HeroP
   return PLACES.map((place, i): HeroPair => {
     const isHere = (hero: TeamHeroInfo) => hero.place === place
     return [playerList1.find(isHere), isBoss ? playerList2[i] : playerList2.find(isHere)]
-  }).filter(([own, other]) => own || other)
+  }).filter(([ownHero, otherHero]) => ownHero || otherHero)
 }

@@ -16,7 +16,7 @@ test('the messages of the cat house have the expected bytes', () => {
   expectBytes(M.MembersMessage, { members: [{ ...face, value: 5, copper: 6 }] }, `01 ${FACE} 0500000000000000 0600000000000000`)
   expectBytes(
     M.EarningsMessage,
-    { own: 1, fromMembers: 2, getTime: 3, idleSeconds: 4 },
+    { ownEarnings: 1, fromMembers: 2, getTime: 3, idleSeconds: 4 },
     '0100000000000000 0200000000000000 03000000 04000000',
   )
   expectBytes(

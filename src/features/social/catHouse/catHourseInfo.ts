@@ -85,8 +85,8 @@ export class CatHourseInfo extends EventDispatcherBase {
     this.event(E.CatHourse_Friends_Update)
   }
 
-  onCatHourseGetReturn({ own, fromMembers, getTime, idleSeconds }: Infer<typeof M.EarningsMessage>): void {
-    this.selfShouYINum = own
+  onCatHourseGetReturn({ ownEarnings, fromMembers, getTime, idleSeconds }: Infer<typeof M.EarningsMessage>): void {
+    this.selfShouYINum = ownEarnings
     this.memberShouYINum = fromMembers
     this.getTime = getTime * SECOND_MS
     this.guajiTimeSeconds = idleSeconds
@@ -144,7 +144,7 @@ export class CatHourseInfo extends EventDispatcherBase {
   }
 
   deleteOneSerchInfo(candidate: CatHouseInviteInfo): void {
-    this.serchList = this.serchList.filter(player => player !== candidate)
+    this.serchList = this.serchList.filter(other => other !== candidate)
     this.event(E.CatHourse_InviteSearchResult_Update)
   }
 

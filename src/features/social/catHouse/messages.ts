@@ -37,7 +37,7 @@ export const MembersRequest = notice(M.CatHourse_Friend, { mode: int8 })
 export const MembersMessage = fromServer(M.CatHourse_Friend, { members: list(int8, { ...face, value: int64, copper: int64 }) })
 export const EarningsRequest = toServer(M.CatHourse_Get, {})
 export const EarningsMessage = fromServer(M.CatHourse_Get, {
-  own: int64,
+  ownEarnings: int64,
   fromMembers: int64,
   getTime: moment,
   idleSeconds: int32,

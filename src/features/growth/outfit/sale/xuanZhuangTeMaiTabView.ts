@@ -192,9 +192,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
     const given = offerProperties(offer).filter(({ proValue }) => proValue > 0)
     for (const n of [1, 2, 3] as const)
       ui[`centerLayer/proLbl${n}`].setString(given.find(({ id }) => id === mainIds[n - 1])?.getValueStr() ?? '0')
-    const others = given
-      .filter(({ id }) => !mainIds.includes(id))
-      .map(property => `${property.getName()}${property.getValueStr()} `)
+    const others = given.filter(({ id }) => !mainIds.includes(id)).map(bonus => `${bonus.getName()}${bonus.getValueStr()} `)
     ui['centerLayer/rateCaption'].setVisible(others.length > 0)
     ui['centerLayer/descLbl'].setString(UIConst.getColorString(others.join(''), RATE_COLOR))
   }

@@ -32,8 +32,8 @@ export class ValorAwardDayPanel extends RankAwardPage<View> {
   }
 
   protected initData(): void {
-    const awards = this.updateView(configHub.valorBattleAwardTemplateList.Type_Daily)
-    this.drawPeriod(AwardPeriod.day, dataHub.valorBattleInfo.getRemainDayEndTime(), awards)
+    const ownAwards = this.updateView(configHub.valorBattleAwardTemplateList.Type_Daily)
+    this.drawPeriod(AwardPeriod.day, dataHub.valorBattleInfo.getRemainDayEndTime(), ownAwards)
   }
 
   /** Returns the player's own awards. */
@@ -50,7 +50,7 @@ export class ValorAwardDayPanel extends RankAwardPage<View> {
 
 export class ValorAwardSeasonPanel extends ValorAwardDayPanel {
   protected override initData(): void {
-    const awards = this.updateView(configHub.valorBattleAwardTemplateList.Type_Season)
-    this.drawPeriod(AwardPeriod.season, dataHub.valorBattleInfo.getRemainSeasonEndTime(), awards)
+    const ownAwards = this.updateView(configHub.valorBattleAwardTemplateList.Type_Season)
+    this.drawPeriod(AwardPeriod.season, dataHub.valorBattleInfo.getRemainSeasonEndTime(), ownAwards)
   }
 }

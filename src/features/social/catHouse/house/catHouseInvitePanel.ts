@@ -45,7 +45,7 @@ export class CatHouseInvitePanel extends BasePanel<View> {
   private answer(inviter: CatHouseInviteInfo, answer: number): void {
     const info = dataHub.catHourseInfo
     managerHub.catHouseMessageSender.sendBeiInviteResult(inviter.userId, answer)
-    info.inviteList = info.inviteList.filter(player => player !== inviter)
+    info.inviteList = info.inviteList.filter(other => other !== inviter)
     this.resetView()
   }
 }

@@ -28,7 +28,7 @@ export class KaifuRankItem extends rowsIn<View>('kaifuTabView').item<RacePlace> 
   private head!: HeadItem
 
   /** The player's own row. */
-  static own(race: Race): RacePlace {
+  static ownPlace(race: Race): RacePlace {
     return { race, holder: dataHub.rankInfo.getSelfRankInfo(race.rankType)!, isOwn: true }
   }
 

@@ -35,7 +35,7 @@ export class KaifuTabView extends BasePanel<View> {
     if (!race.hosted) ui.banner.setSkin(`resources/ui/outPic/${race.banner}`)
     showMoney(ui.moneyPos1, PayType.Copper)
     showMoney(ui.moneyPos2, PayType.Gold)
-    this.ownRow = new KaifuRankItem(KaifuRankItem.own(race))
+    this.ownRow = new KaifuRankItem(KaifuRankItem.ownPlace(race))
     ui.myRankItem.addNode(this.ownRow)
     this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, SocialText.raceEndsIn)
     ui.ruleBtn.addTouchCallBack(this.showRules, this)
@@ -70,7 +70,7 @@ export class KaifuTabView extends BasePanel<View> {
     const length = Math.max(rankInfo.getRankTypeMaxRank(race.rankType), LEAST_PLACES)
     const places = Array.from({ length }, (_, i) => ({ race, holder: rankInfo.getRankTypeByRank(race.rankType, i + 1) ?? i + 1 }))
     this.ui.itemList.setRows(places, KaifuRankItem, { scrollTo: 'same' })
-    this.ownRow.setData(KaifuRankItem.own(race))
+    this.ownRow.setData(KaifuRankItem.ownPlace(race))
     this.countDown.start(rankInfo.getLeftTime(race.rankType), null, this.closePanel, undefined, this)
   }
 

@@ -27,6 +27,6 @@ export class PreviewTabView extends BasePanel<View> {
   override initUI(): void {
     const race = raceOf(this.getPanelId())
     this.ui.itemList.setRows(configHub.rankAwardTemplateList.getList(race.awardType), PreviewTabItem)
-    this.loadSheet(OWN_ROW_SHEET, sheet => sheet && this.ui.myRankItem.addNode(new KaifuRankItem(KaifuRankItem.own(race))))
+    this.loadSheet(OWN_ROW_SHEET, sheet => sheet && this.ui.myRankItem.addNode(new KaifuRankItem(KaifuRankItem.ownPlace(race))))
   }
 }
