@@ -8,7 +8,7 @@ export interface BattleSettings {
   readonly killAnger: 'addAngerByKill' | 'addAngerByKill2'
   /** Enemy-death passives whose first value is 2 fire. */
   readonly firesDuelPassives: boolean
-  /** Reserves replace dead enemies too, not only own fighters. */
+  /** Reserves replace dead enemies too, not only the player's fighters. */
   readonly hasEnemyReserves: boolean
 }
 

@@ -37,7 +37,7 @@ export class SceneInfo extends EventDispatcherBase {
   battleSpeed = 1
   /** Milliseconds that the wave has been fought. */
   currentWaveRunTime = 0
-  /** When above 1, the factor on the damage that enemies deal to own fighters. */
+  /** When above 1, the factor on the damage that enemies deal to the player's fighters. */
   enemyHurtAddRate = 1
   /** Whether the scene is on screen. */
   showState = true

@@ -55,7 +55,7 @@ export const InternalPlayerMessage = fromServer(M.Internal_Player, { internal: i
 export const LoginBinFinishMessage = fromServer(M.Login_Bin_Finish, {})
 export const CreateRoleMessage = fromServer(M.Create_Role, {})
 
-// The own player
+// The player
 
 export const PlayerInfoMessage = fromServer(M.Player_Info, {
   serverOpenTime: moment,

@@ -23,7 +23,7 @@ interface PowerPopup {
   dispose(): void
 }
 
-/** The own player as the server last described it. */
+/** The player, as the server last described him. */
 export class SelfPlayerInfo extends EventDispatcherBase {
   readonly moneyInfo = new MoneyInfo()
 

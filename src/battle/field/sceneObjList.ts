@@ -104,7 +104,7 @@ export class SceneObjList extends FighterLists {
     return hero
   }
 
-  /** The own line-up of the gate scene, left of the field and in reserve. Answers its power. */
+  /** The player's line-up in the gate scene, left of the field and in reserve. Answers its power. */
   createSelfList(lineup: readonly FighterRecord[], extraProperties: readonly EffectEntry[] | null = null): number {
     this.clearVideoYubeiList()
     let total = 0

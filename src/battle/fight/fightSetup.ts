@@ -45,7 +45,7 @@ export interface MemberResult {
 }
 
 export interface FightResult {
-  /** The own team wins only by bringing all enemies down in time, with a fighter left. */
+  /** The team `own` wins only by bringing all enemies down in time, with a fighter left. */
   readonly isWin: boolean
   readonly isTimeUp: boolean
   /** Milliseconds. */

@@ -33,10 +33,10 @@ export abstract class StageHost {
 
   heroWalksIn(hero: RoleInfo): void {}
 
-  /** Somebody of the own side has walked in. */
+  /** Somebody of the player's side has walked in. */
   ownArrived(): void {}
 
-  /** The whole own side has walked in. The fight starts afterwards, unless the guide holds it. */
+  /** The player's whole side has walked in. The fight starts afterwards, unless the guide holds it. */
   teamArrived(): void {}
 
   fightStarted(): void {}

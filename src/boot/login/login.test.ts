@@ -224,7 +224,7 @@ test('servers with a role come first; in the game a choice moves the player ther
   const panel = await open<ServersSelectPanel>(PanelId.serversSelectPanel, { noClose: true })
   const areas = panel.getChildByName('areaListView', 'List')
   screen.services.step(3)
-  // The own roles, the recommended servers, and the real area, though its id is that of the first.
+  // The player's roles, the recommended servers, and the real area, though its id is that of the first.
   expect(areas.getItems().length).toBe(3)
   panel.areaClickHandler(areas.getItemByIndex(2)!)
   screen.services.step(3)

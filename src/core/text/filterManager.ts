@@ -28,7 +28,7 @@ interface Answer {
   content: string
 }
 
-/** Every text that a player writes for others passes the platform's check and the own list of words. */
+/** Every text that a player writes for others passes the platform's check and the game's list of words. */
 export class FilterManager {
   /** Texts under check, the newest last. */
   private _list: Request[] = []

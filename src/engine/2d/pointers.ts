@@ -148,7 +148,7 @@ export class Pointers {
       press.gesture = 'scroll'
       press.owner = panel
       this.#leaveUpTo(press, node => node === panel)
-      // Scrolling begins where the movement became one, not where the finger went down. Otherwise the content would jump.
+      // Scrolling begins where the finger left the range of a tap, not where it went down. Otherwise the content would jump.
       const still = TAP_RANGE / Math.hypot(dx, dy)
       press.x = press.startX - dx * still
       press.y = press.startY - dy * still

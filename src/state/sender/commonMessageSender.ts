@@ -147,7 +147,7 @@ export class CommonMessageSender extends MessageSender {
     dataHub.lostAnswers.makeUp()
   }
 
-  // The own player
+  // The player
 
   /** Kind 1 raises the leader by `count` levels, kind 2 by a stage. */
   sendPlayerLevelUp(kind: number, count: number): void {

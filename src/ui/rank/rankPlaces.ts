@@ -7,7 +7,7 @@ import type { TUINode } from '../kit/tuiNode'
 import { HeadItem } from '../widgets/headItem'
 import { WornTitle } from '../widgets/wornTitle'
 
-/** Who holds a place of a leaderboard. The own player without a place has no `rank`. */
+/** Who holds a place of a leaderboard. If that is the player without a place, there is no `rank`. */
 interface RankedPlayer {
   rank?: number
   userId?: number
@@ -96,7 +96,7 @@ export class PodiumPlace extends RankPlace {
   }
 }
 
-/** The player of a list row, or of the own row below the list. */
+/** The player of a list row, or of the player's own row below the list. */
 export class RankRowPlayer extends RankPlace {
   private readonly head: HeadItem
 

@@ -59,7 +59,7 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
     managerHub.commonMessageSender.sendLookPlayerInfo(this.userId, this._serverId)
   }
 
-  /** Shows the own head, and follows its changes. */
+  /** Shows the player's own head, and follows its changes. */
   setSelfHead(): void {
     this.updateSelfHead()
     this.listen(dataHub.selfPlayerInfo, EventType.Player_Info_Update, this.updateSelfHead)

@@ -66,7 +66,7 @@ class ShiKongMiJingRankItem extends rowsIn<View>('shiKongMiJingRankPanel').rankI
   }
 }
 
-/** The ranking of the tower or of the secret realm: a podium, the other places, and the own row. */
+/** The ranking of the tower or of the secret realm: a podium, the other places, and the player's own row. */
 export class ShiKongMiJingRankPanel extends BasePanel<View, number> {
   private podium!: PodiumPlace[]
   private ownRow: ShiKongMiJingRankItem | null = null

@@ -10,7 +10,7 @@ import type { TalentTemplateInfo } from './talentTemplateList'
  * longer fulfilled counts as locked, whatever its level.
  */
 export class TalentInfo extends EventDispatcherBase {
-  // What the tree and the node dialog show: the own hero, a locked node, another hero, or all nodes at the highest level.
+  // What the tree and the node dialog show: the player's hero, a locked node, another hero, or all nodes at the highest level.
   readonly TYPE_UPGRADE = 1
   readonly TYPE_LOCK = 2
   readonly TYPE_CHECK = 3

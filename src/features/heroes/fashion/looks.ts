@@ -21,7 +21,7 @@ export function looksOf(hero: HeroItemInfo): Look[] {
   return [ownLook, ...skins.map(skin => ({ hero, roleId: skin.id, skin, picPath: skin.picPath }))]
 }
 
-/** The own look is unlocked with the hero, a skin by its activation. */
+/** A hero's own look is unlocked with him, a skin by its activation. */
 export function isUnlocked({ hero, skin }: Look): boolean {
   const { heroInfoList } = dataHub
   return skin ? heroInfoList.fashionActiveList.includes(skin.id) : heroInfoList.getHeroItemInfo(hero.templateId) !== null

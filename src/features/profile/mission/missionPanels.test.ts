@@ -108,7 +108,7 @@ test('the tip of a finished main task comes once, lets taps through and leaves b
   managerHub.uiManager.closePanel(PanelId.getItemPanel)
   expect([client.text('mainTaskTip:layer/progressLabel'), client.isShown('mainTaskTip:layer/stamp')]).toEqual(['300/300', false])
   await client.until(() => client.isShown('mainTaskTip:layer/stamp'))
-  // The tip lies over this part of the own head.
+  // The tip lies over this part of the player's head.
   await client.tap({ x: 100, y: 70 })
   expect([client.isOpen('mainTaskTip'), client.isOpen('playerInfoPanel')]).toEqual([true, true])
   await client.until(() => !client.isOpen('mainTaskTip'))

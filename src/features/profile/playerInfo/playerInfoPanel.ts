@@ -30,7 +30,7 @@ const DEFENCE = 2
 
 /** The profile card: the player's own, or another player's. */
 export class PlayerInfoPanel extends BasePanel<View, Params> {
-  /** Null in the own profile. */
+  /** Null in the player's own profile. */
   private other: OtherPlayerInfo | null = null
   private head!: HeadItem
   private heroCells: HeroGrid[] = []

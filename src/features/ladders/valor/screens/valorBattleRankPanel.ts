@@ -32,7 +32,7 @@ class ValorBattleRankListItem extends rowsIn<View>('valorBattleRankPanel').listI
   }
 }
 
-/** The own row, with the duan that the player would get at the end of the day. */
+/** The player's own row, with the duan that he would get at the end of the day. */
 function ownRow(): ValorBattleRankInfo {
   const { selfPlayerInfo, valorBattleInfo: valor, chenghaoInfo } = dataHub
   const { userId = 0, nick, serverId = 0, serverName = '', headId, userSex: sex, headKuang: headFrame, fight } = selfPlayerInfo
