@@ -552,8 +552,8 @@ export class UIManager extends UILayers {
   checkPanelBgm(): void {
     const { panelBgmType } = configHub.audioType
     const ids = [...this._panelList.map(panel => panel.getPanelId()), this.mainMenu?.getCurrentPanelId?.() ?? P.mainMenu]
-    const sound = ids.map(id => panelBgmType.get(id)).find(music => music !== undefined)
-    if (sound !== undefined) managerHub.audioManager.changePanelBgm(sound)
+    const music = ids.map(id => panelBgmType.get(id)).find(known => known !== undefined)
+    if (music !== undefined) managerHub.audioManager.changePanelBgm(music)
   }
 
   /** Does nothing: no screen has a transition. */

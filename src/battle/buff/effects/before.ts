@@ -56,9 +56,9 @@ export const beforeActions: BuffRules<'buff/effects/before'> = {
   [S.buff_effect_disappear_to_remove_buff]: ({ group, isOn }, holder, buff) => {
     if (isOn === 1) holder.dieToCallReleaserArr = [buff.releaserId, group]
   },
-  [S.buff_effect_share_anger_to_releaser]: ({ rate }, holder, { releaserId }) => {
-    if (!holder.angerRecoverRate.some(([id, share]) => id === releaserId && share === rate))
-      holder.angerRecoverRate.push([releaserId, rate])
+  [S.buff_effect_share_anger_to_releaser]: ({ rate }, holder, buff) => {
+    if (!holder.angerRecoverRate.some(([releaserId, share]) => releaserId === buff.releaserId && share === rate))
+      holder.angerRecoverRate.push([buff.releaserId, rate])
   },
   [S.buff_effect_buff_add_use_skill]: ({ skill }, holder, buff) => useOwnSkill(buff.getReleaser(), skill, holder),
 }

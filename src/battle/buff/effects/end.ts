@@ -74,7 +74,7 @@ export const endEffects: EndRules = {
   // Does nothing. It would give back what is left of the shield, but the shield is gone before end effects run.
   [S.buff_effect_end_to_back_shield]: () => {},
   [S.buff_effect_share_anger_to_releaser]: ({ rate }, holder, buff) =>
-    removeLast(holder.angerRecoverRate, ([id, share]) => id === buff.releaserId && share === rate),
+    removeLast(holder.angerRecoverRate, ([releaserId, share]) => releaserId === buff.releaserId && share === rate),
 }
 
 const act = ruleRunner(EFFECT_NAMES, endEffects)
