@@ -22,14 +22,14 @@ export const levelRows = (group: number, count: number, rowOf: (level: number) =
  * A battle of a holder (id 1) and an enemy releaser (id 2). Unless its row says otherwise a buff has the id 101, lasts 5 s, ticks
  * every second and is replaced by another landing. The state rows 1 to 60 each give the state of their id.
  */
-export function testBuffs(buffs: BuffRow[], { holder: own, releaser: enemy, buffStates = [], ...options }: Options = {}) {
+export function testBuffs(buffs: BuffRow[], { holder: ofHolder, releaser: ofReleaser, buffStates = [], ...rest }: Options = {}) {
   const battle = testBattle({
-    ...options,
+    ...rest,
     buffs: buffs.map(row => ({ id: 101, activeTotalTime: 5000, activeTimespan: 1000, mergeType: 3, ...row })),
     buffStates: [...Array.from({ length: 60 }, (_, index) => ({ id: index + 1, states: `${index + 1}` })), ...buffStates],
   })
-  const holder = battle.add({ attack: 1000, defence: 400, hp: 10000, ...own })
-  const releaser = battle.add({ isEnemy: true, x: 2, attack: 6000, defence: 900, hp: 20000, ...enemy })
+  const holder = battle.add({ attack: 1000, defence: 400, hp: 10000, ...ofHolder })
+  const releaser = battle.add({ isEnemy: true, x: 2, attack: 6000, defence: 900, hp: 20000, ...ofReleaser })
   const rules = battle.scene.buffController
   return {
     ...battle,

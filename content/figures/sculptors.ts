@@ -40,7 +40,7 @@ type Sculptors = typeof SCULPTORS
 
 /** Everything that can be a figure: a kind, with what its sculptor wants to know. */
 export type Look = {
-  [Kind in keyof Sculptors]: { kind: Kind } & (Parameters<Sculptors[Kind]> extends [infer Own] ? Own : unknown)
+  [Kind in keyof Sculptors]: { kind: Kind } & (Parameters<Sculptors[Kind]> extends [infer Options] ? Options : unknown)
 }[keyof Sculptors]
 
 export const sculpt = (look: Look): Model => (SCULPTORS[look.kind] as (look: Look) => Model)(look)

@@ -21,8 +21,8 @@ export function mp3({ left, right }: Stereo, channels: 1 | 2, kilobits: number):
   // What the encoder answers is signed, whatever its types say.
   const parts: Uint8Array[] = []
   for (let i = 0; i < sides[0].length; i += BLOCK) {
-    const [one, other] = sides.map(side => side.subarray(i, i + BLOCK))
-    parts.push(new Uint8Array(encoder.encodeBuffer(one, other)))
+    const [first, second] = sides.map(side => side.subarray(i, i + BLOCK))
+    parts.push(new Uint8Array(encoder.encodeBuffer(first, second)))
   }
   parts.push(new Uint8Array(encoder.flush()))
   return withLength(Buffer.concat(parts), channels, kilobits, left.length / RATE)

@@ -70,9 +70,7 @@ export class GameServer {
     this.log = log
     this.saveFile = saveFile
     this.servers = servers
-    this.players = players.map(
-      saved => new Player(this, saved.id, saved.account, saved.serverId, saved.parts, saved.day, saved.heard),
-    )
+    this.players = players.map(role => new Player(this, role.id, role.account, role.serverId, role.parts, role.day, role.heard))
     this.playersById = new Map(this.players.map(player => [player.id, player]))
     for (const feature of this.features)
       for (const handler of feature.requests ?? []) {

@@ -31,7 +31,7 @@ export async function claimTasks({ ask }: Seat): Promise<void> {
   for (let isDone = false; !isDone; ) {
     isDone = true
     for (const [type, tasks] of typeInfoList)
-      for (const task of [...tasks.values()].filter(one => one.getState() === TaskState.claimable)) {
+      for (const task of [...tasks.values()].filter(listed => listed.getState() === TaskState.claimable)) {
         await ask(MissionSubmitRequest, { type, id: task.taskId })
         if (task.getState() !== TaskState.claimable) isDone = false
       }

@@ -122,7 +122,7 @@ async function raiseStars(seat: Seat): Promise<void> {
     const rising = [...roster.getHeroInfoMap().values()].filter(hero => hero.canStarUp())
     if (rising.length === 0) {
       // Universal fragments are kept for heroes of the team.
-      const hero = team().find(one => one.canStarUp(true))
+      const hero = team().find(member => member.canStarUp(true))
       if (!hero) return
       await exchangeFragments(seat, hero)
       rising.push(hero)

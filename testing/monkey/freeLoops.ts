@@ -175,13 +175,13 @@ function gainsOf(client: SteppedClient, name: string): string[] {
   }
   const states = Array.from({ length: REPEATS }, repeat)
   // Luck may bring something once more, such as a hit on a boss that reaches its next award.
-  const leastChange = (thing: string) =>
-    Math.min(...states.slice(1).map((state, i) => (state.get(thing) ?? 0) - (states[i].get(thing) ?? 0)))
-  const changes = [...new Set(states.flatMap(state => [...state.keys()]))].map(thing => [thing, leastChange(thing)] as const)
-  const isFee = (thing: string) => loop.isPaid && thing === `item ${ItemId.MONEY_ITEMID_GOLD}`
-  if (changes.some(([thing, change]) => thing.startsWith('item') && change < 0 && !isFee(thing))) return []
-  return changes.flatMap(([thing, change]) =>
-    change > 0 ? `${name} yields ${thing} without end: ${change} in ${ROUNDS} rounds` : [],
+  const leastChange = (label: string) =>
+    Math.min(...states.slice(1).map((state, i) => (state.get(label) ?? 0) - (states[i].get(label) ?? 0)))
+  const changes = [...new Set(states.flatMap(state => [...state.keys()]))].map(label => [label, leastChange(label)] as const)
+  const isFee = (label: string) => loop.isPaid && label === `item ${ItemId.MONEY_ITEMID_GOLD}`
+  if (changes.some(([label, change]) => label.startsWith('item') && change < 0 && !isFee(label))) return []
+  return changes.flatMap(([label, change]) =>
+    change > 0 ? `${name} yields ${label} without end: ${change} in ${ROUNDS} rounds` : [],
   )
 }
 

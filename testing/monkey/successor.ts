@@ -79,12 +79,12 @@ export async function leftovers(
       await end()
     }
   }
-  const [one, two] = fresh
+  const [first, second] = fresh
   return (['empty', 'screen'] as const).flatMap(part => {
     const look = looks[part]
-    return [...new Set([...look.keys(), ...one[part].keys()])].flatMap(path => {
-      const [value, wanted] = [look.get(path), one[part].get(path)]
-      if (value === wanted || wanted !== two[part].get(path)) return []
+    return [...new Set([...look.keys(), ...first[part].keys()])].flatMap(path => {
+      const [value, wanted] = [look.get(path), first[part].get(path)]
+      if (value === wanted || wanted !== second[part].get(path)) return []
       return `${path} is ${value} after a change of account, and ${wanted} in a fresh client`
     })
   })

@@ -104,8 +104,8 @@ export class NewPlayer {
   /** Upgrades the hero with the lowest level, or the leader if all heroes have reached his level. */
   private async raiseLevels(): Promise<void> {
     const heroes = team().sort((a, b) => a.getLevel() - b.getLevel())
-    const hero = heroes.find(one => canBuy(heroOffer(one)))
-    const haveCaughtUp = heroes.every(one => heroOffer(one).kind !== 'level')
+    const hero = heroes.find(member => canBuy(heroOffer(member)))
+    const haveCaughtUp = heroes.every(member => heroOffer(member).kind !== 'level')
     if (hero) {
       const isLate = team().indexOf(hero) > 1
       if (!(await this.tap(`heroList/~${hero.getName()}/infoLayer/upBtn`)))

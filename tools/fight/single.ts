@@ -87,13 +87,13 @@ export function fightGate(gate: number, options: FightOptions): string[] {
 }
 
 /** The same for a fight between two line-ups, with the server's rules. */
-export function fightLineups(own: readonly number[], enemy: readonly number[], options: FightOptions): string[] {
-  check(options, own, enemy)
+export function fightLineups(heroes: readonly number[], rivals: readonly number[], options: FightOptions): string[] {
+  check(options, heroes, rivals)
   const course = new Course()
   const fight = new Fight(
     {
-      own: { members: heroesAtGate(DUEL_GATE, own, options.share), elves: options.elves },
-      enemy: { members: heroesAtGate(DUEL_GATE, enemy) },
+      own: { members: heroesAtGate(DUEL_GATE, heroes, options.share), elves: options.elves },
+      enemy: { members: heroesAtGate(DUEL_GATE, rivals) },
       seed: options.seed,
     },
     course,

@@ -296,7 +296,7 @@ export const SCREEN_ACTORS: Record<number, ScreenFigure> = {
   6036: walker(hero(165)),
   6037: actor(hero(19101), 300, 'idle', {}, magic('#9ad0ff', 320, 170)),
   6038: actor(STAR_ELF, 330, 'stand', { show: ['win', 1, 10, fountain('star', 200, 16)] }, magic('#ffe27a', 360, 200)),
-  6039: ship(shipFromAbove('own')),
+  6039: ship(shipFromAbove('player')),
   6040: ship(shipFromAbove('pirate'), 180),
   6041: actor(hero(164), 190, 'idle'),
   6042: mowing,

@@ -129,9 +129,9 @@ export const rankAwardRow = () =>
 
 /**
  * The nodes of `RankAwardPage`, for a tab of the award host. The player's own awards stand at the same `x` as those of the
- * rows, with `own` at their left.
+ * rows, with `beside` at their left.
  */
-export const rankAwardPage = <Own extends Kid[]>(gap: number, plateWidth: number, x: number, ...own: Own) =>
+export const rankAwardPage = <Beside extends Kid[]>(gap: number, plateWidth: number, x: number, ...beside: Beside) =>
   box(
     '',
     720,
@@ -148,7 +148,7 @@ export const rankAwardPage = <Own extends Kid[]>(gap: number, plateWidth: number
       img('bg', 'card_gold', 565, 160),
       txt('titleLabel', '', 'name', 400, 'left').font({ size: 22 }).at(20, 10),
       awardCells('itemList', 562 - x).at(x, 50),
-      ...own,
+      ...beside,
     )
       .cx()
       .top(828),

@@ -108,10 +108,10 @@ export function fightAndRecord(
 
 // Fights with a preset result
 
-const withPowers = (setup: ReplaySetup, own: number, enemy: number): ReplaySetup => ({
+const withPowers = (setup: ReplaySetup, ownPower: number, enemyPower: number): ReplaySetup => ({
   ...setup,
-  own: { ...setup.own, power: own },
-  enemy: { ...setup.enemy, power: enemy },
+  own: { ...setup.own, power: ownPower },
+  enemy: { ...setup.enemy, power: enemyPower },
 })
 
 /** A set-up with the wanted result. It is still a real fight, in which the winner gets just enough more power. */

@@ -108,8 +108,8 @@ export const looks: Feature = {
     on(MountFantasyUpStarRequest, (player, { shapeId, star }) => {
       const row = configHub.roleShapeTemplateList.getTemp(shapeId)
       const need = row?.getNeedItemInfo(profile(player).sex)
-      const stars = lookOf(player, shapeId)?.stars ?? 0
-      if (!row || !need || star !== stars + 1) return
+      const before = lookOf(player, shapeId)?.stars ?? 0
+      if (!row || !need || star !== before + 1) return
       if (star > configHub.wardrobeHxTemplateList.getMaxStarByquality(row.type, row.quality)) return
       if (!take(player, [{ itemId: need[0], count: need[1] }])) return
       state(player).own[shapeId] = { state: 0, stars: star }

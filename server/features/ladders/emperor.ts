@@ -34,9 +34,9 @@ const tellCoins = (player: Player) => player.send(MoneyChosenEmperorMessage, { c
 
 function tellStage(player: Player): void {
   const { id } = drawOf(player)
-  const { stage, entries, own } = state(player)
+  const { stage, entries, own: selfLottery } = state(player)
   player.send(M.ChosenEmperorInfoMessage, { id, curStage: stage, lotteryCount: entries })
-  player.send(M.ChosenEmperorBuyMessage, { id, selfLottery: own })
+  player.send(M.ChosenEmperorBuyMessage, { id, selfLottery })
 }
 
 function tellAll(player: Player): void {

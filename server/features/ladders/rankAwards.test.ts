@@ -83,12 +83,12 @@ test('a player who stays away gets the awards of each day until the season ends,
 
 test('the last stage of the emperor draw is drawn at the end of the week for who has entered it, also if he is away', async () => {
   const { game } = await testWorld()
-  const awards = (own: number) => {
-    const account = `entered ${own} times`
+  const awards = (entries: number) => {
+    const account = `entered ${entries} times`
     const player = game.role(account, 1)
     game.command(player, 'gate', { gate: 300 })
     game.command(player, 'emperor', { coins: 0 })
-    Object.assign(player.parts.emperorDraw, { own })
+    Object.assign(player.parts.emperorDraw, { own: entries })
     game.setTime(game.clock.now + 14 * DAY_MS)
     const mails = new TestClient(game)
       .logIn(account)

@@ -56,23 +56,22 @@ export const ownProfile: Feature = {
   requests: [
     on(RenameTimesRequest, tellRename),
     on(RenameRequest, (player, { sex, name }) => {
-      const current = profile(player)
+      const self = profile(player)
       const { conditionTemplateList } = configHub
       const others = [...player.server.players.filter(other => other !== player).map(profile), ...neighboursOf(player)]
       const taken = others.map(({ nick }) => nick)
       // Given names may be long, and the same on several servers.
       const isAllowed =
-        name === current.nick ||
-        (isName(name) && !isTaken(name, taken) && name.length <= conditionTemplateList.getRenameMaxChars())
+        name === self.nick || (isName(name) && !isTaken(name, taken) && name.length <= conditionTemplateList.getRenameMaxChars())
       // A double tap sends the same name twice. The second request must not cost anything.
-      const isChange = name !== current.nick || sex !== current.sex
+      const isChange = name !== self.nick || sex !== self.sex
       const isRight = isAllowed && isChange && (sex === 1 || sex === 2)
       const cost = state(player).hasRenamed ? conditionTemplateList.getRenameCost() : 0
       if (!isRight || !pay(player, PayType.Gold, cost)) {
-        player.send(RenameMessage, { result: 0, name: current.nick, sex: current.sex })
+        player.send(RenameMessage, { result: 0, name: self.nick, sex: self.sex })
         return
       }
-      setFields(current, { nick: name, sex })
+      setFields(self, { nick: name, sex })
       state(player).hasRenamed = true
       player.send(RenameMessage, { result: 1, name, sex })
       fitOutfits(player)
@@ -82,12 +81,12 @@ export const ownProfile: Feature = {
       player.send(RedemptionCodeMessage, { state: redeem(player, code.trim().toUpperCase()) }),
     ),
     on(CreateRoleGiftRequest, player => {
-      const current = profile(player)
-      if (current.createGift !== 0) refuse(Reason.nothingToClaim)
-      current.createGift = 1
+      const self = profile(player)
+      if (self.createGift !== 0) refuse(Reason.nothingToClaim)
+      self.createGift = 1
       const awards = configHub.conditionTemplateList.getValueStr(ConditionType.Create_Role_Giftt)
       giveAwards(player, configHub.awardTemplateList.getPropsByStr(awards, '|'))
-      player.send(CreateRoleGiftMessage, { state: current.createGift })
+      player.send(CreateRoleGiftMessage, { state: self.createGift })
     }),
   ],
 }

@@ -59,9 +59,9 @@ export const daysOf = (player: Player, day = player.server.clock.day) => {
 
 /** Sets the power after any change. The client shows a popup if it has increased. */
 export function setFight(player: Player, fight: number): void {
-  const ownProfile = profile(player)
-  if (ownProfile.fight === fight) return
-  ownProfile.fight = fight
+  const self = profile(player)
+  if (self.fight === fight) return
+  self.fight = fight
   player.send(PlayerUpdateFightMessage, { fight })
 }
 
@@ -88,40 +88,40 @@ export const playerFeature: Feature = {
   login: {
     player(player) {
       const { server, serverId, id } = player
-      const ownProfile = profile(player)
+      const self = profile(player)
       const { openDay, roleDay } = daysOf(player)
       // A log-in that breaks at once ends an absence, too.
-      const leftAt = Math.max(player.heard, ownProfile.lastLogin)
+      const leftAt = Math.max(player.heard, self.lastLogin)
       player.away = leftAt > 0 ? server.clock.seconds - leftAt : 0
-      ownProfile.lastLogin = server.clock.seconds
+      self.lastLogin = server.clock.seconds
       player.send(PlayerInfoMessage, {
         serverOpenTime: server.realm.openTime(player.daysServerId),
         serverOpenDay: openDay,
         serverVersion: 1,
         serverName: server.realm.server(serverId)!.name,
         createRoleDay: roleDay,
-        createRoleTime: ownProfile.created,
+        createRoleTime: self.created,
         userId: id,
         serverId,
         ipPlaceName: server.realm.areaOf(serverId)!.name,
-        nick: ownProfile.nick,
-        headId: ownProfile.headId,
-        headKuang: ownProfile.headKuang,
-        userSex: ownProfile.sex,
-        userLevel: ownProfile.level,
-        userStage: ownProfile.stage,
-        fight: ownProfile.fight,
-        shapeId: ownProfile.shapeId,
-        wingId: ownProfile.wingId,
-        mountId: ownProfile.mountId,
-        bulletId: ownProfile.bulletId,
+        nick: self.nick,
+        headId: self.headId,
+        headKuang: self.headKuang,
+        userSex: self.sex,
+        userLevel: self.level,
+        userStage: self.stage,
+        fight: self.fight,
+        shapeId: self.shapeId,
+        wingId: self.wingId,
+        mountId: self.mountId,
+        bulletId: self.bulletId,
       })
-      if (ownProfile.isNew) player.send(CreateRoleMessage, {})
+      if (self.isNew) player.send(CreateRoleMessage, {})
       player.send(ServerOpenDaysMessage, { openDay, roleDay })
       tellVip(player)
-      player.send(PlayerVipGiftMessage, { levels: ownProfile.vipGifts })
-      player.send(CreateRoleGiftMessage, { state: ownProfile.createGift })
-      player.send(GuideTypeListMessage, { types: ownProfile.guideTypes })
+      player.send(PlayerVipGiftMessage, { levels: self.vipGifts })
+      player.send(CreateRoleGiftMessage, { state: self.createGift })
+      player.send(GuideTypeListMessage, { types: self.guideTypes })
       player.send(IpPlaceMessage, { name: server.realm.areaOf(serverId)!.name })
     },
   },

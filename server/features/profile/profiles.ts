@@ -20,10 +20,10 @@ type Shown = Omit<Profile, 'type' | 'friendState' | 'ipPlaceName' | 'serverName'
 const OTHER_SERVER = 3
 
 export function playerAsShown(player: Player): Shown {
-  const ownProfile = profile(player)
+  const self = profile(player)
   const team = lineUpsOf(player).types[UpBattleType.MainLine].places.filter(id => id > 0)
   return {
-    ...ownProfile,
+    ...self,
     ...titlesOf(player),
     userId: player.id,
     serverId: player.serverId,

@@ -16,19 +16,19 @@ import { takeIdleAwards } from '../home/idle'
 
 /** The awards for watching an ad. Ads that are not listed here pay for a pack of an activity. */
 const bonuses: Readonly<Record<number, (player: Player) => Amount[]>> = {
-  [T.Type_Egg]: () => one(I.GLODEGG_TEMPLATE_ID),
-  [T.Type_WishBox]: () => one(I.WISH_BOX_CARD),
+  [T.Type_Egg]: () => onePiece(I.GLODEGG_TEMPLATE_ID),
+  [T.Type_WishBox]: () => onePiece(I.WISH_BOX_CARD),
   [T.Type_Copper]: player => [{ itemId: I.MONEY_ITEMID_COOPER, count: copperOfUse(gateOf(player)) }],
   [T.Type_Hook]: player => takeIdleAwards(player, 2 * HOUR_SEC),
-  [T.Type_GourmetSupply]: () => one(I.GOURMET_CANDY),
+  [T.Type_GourmetSupply]: () => onePiece(I.GOURMET_CANDY),
   [T.Type_HookWatchAd]: player => takeIdleAwards(player, HOUR_SEC),
-  [T.Type_BlindBox]: () => one(FIRST_BLIND_BOX),
-  [T.Type_StarPattern]: () => one(I.STARPATTERN_CHOUJIANG_ID),
+  [T.Type_BlindBox]: () => onePiece(FIRST_BLIND_BOX),
+  [T.Type_StarPattern]: () => onePiece(I.STARPATTERN_CHOUJIANG_ID),
   [T.Type_Mine_Knife]: () => [{ itemId: I.LIAN_DAO_ID, count: 10 }],
-  [T.Type_Mine_Bome]: () => one(I.CLEAR_CRASS_DRUG),
-  [T.Type_Mine_Car]: () => one(I.CLEAR_CRASS_CAR),
+  [T.Type_Mine_Bome]: () => onePiece(I.CLEAR_CRASS_DRUG),
+  [T.Type_Mine_Car]: () => onePiece(I.CLEAR_CRASS_CAR),
 }
-const one = (itemId: number): Amount[] => [{ itemId, count: 1 }]
+const onePiece = (itemId: number): Amount[] => [{ itemId, count: 1 }]
 
 const state = playerState('ads', () => ({
   /** By type: how often an ad was watched today, and the end of its cooldown in seconds. */

@@ -73,7 +73,7 @@ test.each(ONCE)('%s that is paid twice brings diamonds the second time', (_, fam
 })
 
 type Order = [family: number, yuan: number, index: number]
-const BUNDLES: [name: string, one: Order, all: Order][] = [
+const BUNDLES: [name: string, part: Order, bundle: Order][] = [
   ['both twins', [R.Type_ShuangziHero, 68, 1], [R.Type_ShuangziAll, 128, 1]],
   ['the deals of a day', [R.Type_DailyDeal, 6, 4], [R.Type_FirstDealBundle, 30, 7]],
   ['the deals of seven days', [R.Type_DailyDeal, 6, 4], [R.Type_SecondDealBundle, 168, 8]],

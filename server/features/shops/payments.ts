@@ -81,10 +81,9 @@ function compensate(player: Player, { name, price }: RechargeTemplateInfo): void
 
 /** VIP experience, recharge and points. */
 function countMoney(player: Player, product: RechargeTemplateInfo): void {
-  const ownProfile = profile(player)
-  ownProfile.vipExp += product.vip_exp
-  for (let exp = needed(ownProfile.vipLevel); exp > 0 && ownProfile.vipExp >= exp; exp = needed(ownProfile.vipLevel))
-    ownProfile.vipLevel++
+  const self = profile(player)
+  self.vipExp += product.vip_exp
+  for (let exp = needed(self.vipLevel); exp > 0 && self.vipExp >= exp; exp = needed(self.vipLevel)) self.vipLevel++
   countRecharge(player, product.hundredths)
 
   give(player, [{ itemId: ItemId.MONEY_ITEMID_POINTSCOIN, count: Math.floor(product.price * POINTS_PER_UNIT) }])

@@ -61,9 +61,9 @@ const stockOf = (player: Player, shopId: number): readonly number[] => state(pla
 function shuffled<T>(player: Player, list: readonly T[]): T[] {
   const { random } = player.server
   return list
-    .map(one => [random(), one] as const)
+    .map(element => [random(), element] as const)
     .sort(([a], [b]) => a - b)
-    .map(([, one]) => one)
+    .map(([, element]) => element)
 }
 
 const rowOf = (id: number) => configHub.shopTemplateList.getItem(id)
@@ -231,12 +231,11 @@ export const shops: Feature = {
       autoBuy(player, shopId, 0)
     }),
     on(PlayerVipGiftRequest, (player, { level }) => {
-      const ownProfile = profile(player)
+      const self = profile(player)
       const row = configHub.vipTemplateList.getItem(level)
-      if (!row || level > ownProfile.vipLevel || ownProfile.vipGifts.includes(level) || !pay(player, PayType.Gold, row.price))
-        return
-      ownProfile.vipGifts.push(level)
-      player.send(PlayerVipGiftMessage, { levels: ownProfile.vipGifts })
+      if (!row || level > self.vipLevel || self.vipGifts.includes(level) || !pay(player, PayType.Gold, row.price)) return
+      self.vipGifts.push(level)
+      player.send(PlayerVipGiftMessage, { levels: self.vipGifts })
       giveAwards(player, row.awardList)
     }),
     on(GetGoldRequest, (player, { open }) => {

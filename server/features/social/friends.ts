@@ -272,9 +272,9 @@ export const friendFeature: Feature = {
       player.send(M.ApplicantGoneMessage, { userId })
     }),
     on(M.AnswerAllRequest, (player, { answer: accept }) => {
-      const { applicants } = state(player)
-      answer(player, applicants, accept === 1)
-      player.send(M.AnsweredMessage, { userIds: applicants.filter(id => !state(player).applicants.includes(id)) })
+      const before = state(player).applicants
+      answer(player, before, accept === 1)
+      player.send(M.AnsweredMessage, { userIds: before.filter(id => !state(player).applicants.includes(id)) })
     }),
     on(M.DeleteFriendRequest, (player, { userId }) => {
       part(player, userId)

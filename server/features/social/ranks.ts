@@ -52,7 +52,7 @@ const LAST_PLACE = 100
 const POWER_STEP = 8
 
 /** For each ranking, how to get the value of a player and of a neighbour. */
-const lists: Readonly<Record<number, [own: (player: Player) => number, other: (neighbour: Neighbour) => number]>> = {
+const lists: Readonly<Record<number, [ofPlayer: (player: Player) => number, ofNeighbour: (neighbour: Neighbour) => number]>> = {
   1: [gateOf, ({ gate }) => gate],
   2: [player => profile(player).fight, ({ fight }) => fight],
   4: [towerFloor, ({ tower }) => tower],
