@@ -96,7 +96,6 @@ export class ActivityRecords extends EventDispatcherBase {
       if (before && before.startTime !== startTime) this.activityTargetInfoList.delete(easterEggs[type])
       this.activityInfoList.set(type, { type, value, startTime, endTime })
     }
-    dataHub.progressAwardInfo.checkRedDots()
     this.event(EventType.WeekActivity_OpenInfo)
   }
 
