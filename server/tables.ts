@@ -2,7 +2,6 @@ import { ConfigHub } from '#boot/hubs/configHub'
 import { GameConfig } from '#boot/start/gameConfig'
 import type { TemplateList } from '#config/templates/templateList'
 import { type TemplateListName, templateListNames } from '#config/templates/templateLists.table'
-import { checkTableFile } from '#config/templates/templateParser'
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import { CommonUtil } from '#core/commonUtil'
 import { YuyanbaoManager } from '#core/text/yuyanbaoManager'
@@ -22,7 +21,6 @@ export function publishTables(file: Uint8Array): void {
     } as never,
   })
   const lists = configHub as unknown as Partial<Record<TemplateListName, TemplateList>>
-  checkTableFile(new ByteBuffer(file))
   const buffer = new ByteBuffer(file)
   buffer.readInt32()
   for (let left = buffer.readInt16(); left > 0; left--) {

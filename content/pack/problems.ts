@@ -5,6 +5,8 @@ interface Problem {
   text: string
   /** The jobs that cause the problem. */
   jobs: string[]
+  /** Whether the build has succeeded all the same. */
+  isHarmless?: true
 }
 
 /** References to missing things, things that are defined twice, warnings of the makers, and replacements of nothing. */
@@ -24,7 +26,8 @@ export function problems(all: Iterable<Made>, replacements: Record<string, strin
   }
   for (const [address, file] of Object.entries(replacements))
     if (!given.has(`file ${address}`))
-      found.push({ text: `${file}: the game has no file or picture with this path`, jobs: [file] })
+      // Windows puts files such as Thumbs.db into folders.
+      found.push({ text: `${file}: the game has no file or picture with this path`, jobs: [file], isHarmless: true })
   const missing = new Map<string, Set<string>>()
   for (const { job, needs } of made)
     for (const [kind, ids] of Object.entries(needs) as [Reference, string[]][])
