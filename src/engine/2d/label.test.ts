@@ -67,7 +67,7 @@ test('leading and alignment place the lines', () => {
 
 test('rich text knows its few tags; everything else is text', () => {
   const label = labelOf(
-    "花费<font color=#ff5b5b edge=#000>50</font><font color=javascript:alert(1)>x</font><b onclick='a()'>&lt;b&gt;&hellip;&b;",
+    "花费<font color=#ff5b5b edge=#000>50</font><font color=javascript:alert(1)>x</font><b onclick='a()'>&lt;b&gt;&hellip;&#183;&amp;lt;&b;",
     {
       rich: true,
     },
@@ -76,7 +76,7 @@ test('rich text knows its few tags; everything else is text', () => {
   expect(pieces.map(({ text, color, edge }) => [text, color, edge])).toEqual([
     ['花费', null, null],
     ['50', 0xff5b5b, 0],
-    ["x<b onclick='a()'><b>…&b;", null, null],
+    ["x<b onclick='a()'><b>…·&lt;&b;", null, null],
   ])
   label.rich = false
   expect(linesOf(label)[0]).toContain('<font color=#ff5b5b edge=#000>')
