@@ -40,9 +40,9 @@ function firstLooks() {
 }
 
 const state = playerState('looks', player => {
-  const own: Record<number, Look> = Object.fromEntries(firstLooks().map(({ id }) => [id, { state: 0, stars: 0 }]))
-  if (player.veteran) for (const { id } of STARRED.flatMap(kind => starred(kind).slice(-1))) own[id] = { state: 0, stars: 3 }
-  return { own }
+  const owned: Record<number, Look> = Object.fromEntries(firstLooks().map(({ id }) => [id, { state: 0, stars: 0 }]))
+  if (player.veteran) for (const { id } of STARRED.flatMap(kind => starred(kind).slice(-1))) owned[id] = { state: 0, stars: 3 }
+  return { own: owned }
 })
 
 const starred = (kind: number) => configHub.roleShapeTemplateList.getAllByTypeList(kind)

@@ -20,6 +20,7 @@ const [HEAD_START, MOST_AT_ONCE] = [60, 40]
 
 type LogRow = Parameters<typeof M.ChosenEmperorLogsMessage.write>[1]['logs'][number]
 
+/** `entries` counts those of everybody in the present stage, `own` the player's. */
 const freshDraw = (week: number) => ({ week, stage: 1, entries: HEAD_START, own: 0, logs: [] as LogRow[], hasNews: false })
 const state = playerState('emperorDraw', ({ server }) => ({ coins: DAILY_COINS, ...freshDraw(server.clock.week) }))
 
