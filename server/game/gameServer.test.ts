@@ -143,7 +143,7 @@ describe('log-in', () => {
     expect([game.find('anna')!.link, game.find('ben')!.link]).toEqual([null, client.link])
   })
 
-  test('names of the account server need its signature, closed servers let nobody in', async () => {
+  test('names of the account server need its signature, no name is endless, closed servers let nobody in', async () => {
     const { game, realm } = await testWorld()
     const { userName, time, sign } = realm.logIn('mia')
     const enter = (...login: Parameters<typeof loginFrame>) => {
@@ -153,6 +153,7 @@ describe('log-in', () => {
     expect(enter(userName, 1, { time, sign })).toBe(userName)
     expect(enter(userName, 1, { time: time + 1, sign })).toBe(Kick.Restart)
     expect(enter(userName, 1)).toBe(Kick.Restart)
+    expect([enter('a'.repeat(100)), enter('a'.repeat(101))]).toEqual(['a'.repeat(100), Kick.Restart])
     expect(enter('tolve', 3)).toBe(Kick.Maintenance)
     expect(enter('tolve', 99)).toBe(Kick.Restart)
   })
