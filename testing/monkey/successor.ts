@@ -55,8 +55,6 @@ export async function handOver(client: SteppedClient) {
   const { services, frameMs, game } = client
   const world = { saved: client.saveWorld(), time: services.wallClock(), height: stage.height }
   const serverTime = game.clock.now
-  // The fresh clients' servers do not know what was said in the chat, either.
-  client.replaceServer(structuredClone(world.saved))
   return { userName, world, serverTime, storage: services.storage, frameMs, looks: await lookOf(client, userName) }
 }
 

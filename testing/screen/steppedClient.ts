@@ -60,17 +60,12 @@ export class SteppedClient extends SteppedGame {
     return JSON.parse(JSON.stringify(this.world.save()))
   }
 
-  /** Kills the server and starts one that knows only this state. */
-  replaceServer(saved: Saved): void {
+  /** Kills the server and starts the next one, by default with all that was saved. The client connects again by itself. */
+  async killServer(saved = this.saveWorld()): Promise<void> {
     const time = this.game.clock.now
     for (const player of this.game.online) player.drop()
     this.startServer(saved)
     this.game.clock.set(time)
-  }
-
-  /** Kills the server and starts the next one, by default with all that was saved. The client connects again by itself. */
-  async killServer(saved = this.saveWorld()): Promise<void> {
-    this.replaceServer(saved)
     await this.until(() => this.ownRole()?.link, 'the new log-in', 30_000)
     await this.run(AFTER_LOG_IN_MS)
   }
