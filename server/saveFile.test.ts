@@ -1,4 +1,4 @@
-import { copyFileSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { copyFileSync, mkdtempSync, readFileSync, rmSync, statSync, symlinkSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -16,7 +16,10 @@ let folder: string
 beforeEach(() => {
   folder = mkdtempSync(join(tmpdir(), 'save-'))
 })
-afterEach(() => rmSync(folder, { recursive: true }))
+afterEach(() => {
+  vi.useRealTimers()
+  rmSync(folder, { recursive: true })
+})
 
 const gift = [{ itemId: ItemId.MONEY_ITEMID_COOPER, count: 1 }]
 
@@ -69,9 +72,25 @@ test('a second server with the same file does not start', async () => {
   await expect(start()).rejects.toThrow('another server uses it')
 })
 
+test.skipIf(process.platform === 'win32')('a second server that reaches the file through a link does not start', async () => {
+  await start()
+  symlinkSync(join(folder, 'players.db'), join(folder, 'link.db'))
+  await expect(start('link.db')).rejects.toThrow('another server uses it')
+})
+
 test.skipIf(process.platform === 'win32')('the key that signs log-ins is hidden from other users of the machine', async () => {
   await start()
   for (const part of ['', '-wal']) expect(statSync(join(folder, `players.db${part}`)).mode & 0o077).toBe(0)
+})
+
+test('a damaged file is named at the start', async () => {
+  const { game, saveFile } = await start()
+  game.role('anna', 1)
+  await Promise.resolve()
+  saveFile.close()
+  const data = readFileSync(join(folder, 'players.db'))
+  writeFileSync(join(folder, 'damaged.db'), data.fill(0xff, data.length / 2))
+  await expect(start('damaged.db')).rejects.toThrow('it is damaged')
 })
 
 test('a damaged older file is named, and nobody starts anew', async () => {
