@@ -199,7 +199,7 @@ test('levels and their bar follow the experience up to the top', async () => {
   expect(at(A.Type_GrowthTrain, 20, 100)).toEqual([{ level: 1, bar: [20, 120] }, 1])
 })
 
-test('the tower pass goes on to its second variant, and a bought awakening pass has no time limit', async () => {
+test('the tower pass goes on to its second variant, and a bought awakening pass outlasts its activity', async () => {
   const client = await screenClient()
   await client.command('pass', { type: A.ProgressAward_DiCheng, exp: 100, bought: true })
   await client.open('diChengBaoDianPanel')
@@ -210,6 +210,10 @@ test('the tower pass goes on to its second variant, and a bought awakening pass 
   expect(client.isShown('time')).toBe(true)
   await client.command('pass', { type: A.ProgressAward_Awakening, bought: true })
   expect(client.isShown('time')).toBe(false)
+  // After a later log-in, the server no longer tells of the activity.
+  dataHub.activityInfo.activityInfoList.clear()
+  await claimAt(client, 'buyBtn')
+  expect(client.text('buyBtn')).toBe('已领取')
 })
 
 test('all four peerless tracks are bought on the first day and claimed at once', async () => {
