@@ -1,4 +1,4 @@
-import { PanelId } from '#config/panels/panelId.table'
+import { PanelId, START_PANELS } from '#config/panels/panelId.table'
 import { setErrorHook } from '#core/errorHook'
 import { type PreloadKind, PreloadType } from '#core/loading/loaderManager'
 import { bootLog } from '#core/log'
@@ -13,8 +13,6 @@ import { Hub } from './hubBase'
 
 /** Milliseconds between two questions whether a file is missing because the server has another release. */
 const MISSING_PAUSE = 600_000
-
-const START_PANELS: readonly number[] = [PanelId.startLoginPanel, PanelId.mainMenu, PanelId.fightPanel]
 
 /** What `ManagerHub` itself can do: the log, the error report, the loading view and the two resets. */
 export class HubOperations extends Hub {

@@ -501,3 +501,6 @@ export const PanelId = {
   }),
   ...unused,
 } as const
+
+/** If one of these does not open, nothing asks for it again, and the player can do nothing. */
+export const START_PANELS: readonly number[] = [PanelId.mainMenu, PanelId.fightPanel, PanelId.startLoginPanel]
