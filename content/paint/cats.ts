@@ -142,7 +142,7 @@ export const cushion = () =>
       ellipse(75, 24, 62, 15, '#e2d0ff', stroke('#5a2ea655', 2)),
   )
 
-/** The ground of the own bowls, 592 x 300. */
+/** The ground of the player's bowls, 592 x 300. */
 export const pantry = () =>
   picture(
     592,

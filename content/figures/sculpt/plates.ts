@@ -11,7 +11,7 @@ export interface PlateOptions {
 interface Plate {
   /** Outline, counter-clockwise. */
   outline: readonly Vec2[]
-  /** Ridge where the bevel ends: own points, or how far the outline moves towards the centre. */
+  /** Ridge where the bevel ends: points of its own, or how far the outline moves towards the centre. */
   ridge: readonly Vec2[] | number
   /** Half of the thickness at the ridge. */
   thickness: number

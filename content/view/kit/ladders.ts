@@ -36,7 +36,7 @@ export const rankMedals = () => ({ paiming1: rankMedal(1), paiming2: rankMedal(2
 export const rankPlate = <const Label extends string>(label: Label, width = 46) =>
   box('', 100, 84, img('paiming4', plainMedal).cx(), txt(label, '', 'num', width).font({ size: 26 }).cx().top(20))
 
-/** For the own row, whose label may read 未上榜. */
+/** For the player's own row, whose label may read 未上榜. */
 export const ownRankPlate = <const Label extends string>(label: Label) => rankPlate(label, 84)
 
 /** The round mark for a won or a lost fight. */

@@ -219,7 +219,7 @@ function defend(player: Player, random: () => number): void {
   tellFoods(player)
 }
 
-/** Each player has an own list of foods. All others who guard foods are neighbours. */
+/** Each player has his own list of foods. All others who guard foods are neighbours. */
 export const catRaid: Feature = {
   login: { social: tellAll },
   opens: { [PanelId.robCatFoodTabView]: tellAll },
