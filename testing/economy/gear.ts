@@ -35,7 +35,7 @@ async function fillPlaces(seat: Seat): Promise<void> {
     if (best) await seat.ask(ArtifactEquipRequest, { from: 0, to: heroId, itemId: best.id })
   }
   for (const { templateId: heroId, gemList } of team())
-    if (gemList.size === 0) for (const { id } of free(GEMS).slice(0, 4)) await seat.ask(GemEquipRequest, { itemId: id, heroId })
+    if (gemList.length === 0) for (const { id } of free(GEMS).slice(0, 4)) await seat.ask(GemEquipRequest, { itemId: id, heroId })
 }
 
 /** Gives the best rings to the team. */

@@ -45,7 +45,7 @@ export function differences(player: Player): string[] {
     compare(`the equipment of hero ${id}`, [...ofClient.equipLevels!.values()], hero.equipLevels)
     const worn = itemsOf(player).find(item => item.bagType === ARTIFACT && item.equippedHeroId === Number(id))
     compare(`the artifact of hero ${id}`, [ofClient.artifactId, ofClient.artifactLevel], [worn?.tempId ?? 0, worn?.level ?? 0])
-    compare(`the gems of hero ${id}`, [...ofClient.gemList.values()].sort(), hero.gems.toSorted())
+    compare(`the gems of hero ${id}`, ofClient.gemList.toSorted(), hero.gems.toSorted())
     compare(`the rings of hero ${id}`, [ofClient.ringId1, ofClient.ringId2], hero.rings)
     const patterns = hero.starPatterns.map(({ place, type }) => [place, type])
     compare(`the star patterns of hero ${id}`, [...ofClient.starPlatinaList], patterns)

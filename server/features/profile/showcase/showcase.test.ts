@@ -23,7 +23,7 @@ test('the showcase account has all careers, a link and skins, and two heroes in 
   const dressed = heroes.filter(
     hero =>
       hero.artifactId &&
-      hero.gemList.size === 4 &&
+      hero.gemList.length === 4 &&
       hero.ringId1 &&
       hero.ringId2 &&
       hero.starPlatinaList.size >= 3 &&

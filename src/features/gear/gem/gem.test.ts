@@ -54,6 +54,14 @@ test.each<[string, [number, number, number?][], boolean]>([
   expect(hubs.told.some(([name, id]) => name === 'showFloatDesc' && id === 10000883)).toBe(!expected)
 })
 
+test('a hero may come before the bag with the gems that he wears', () => {
+  wears(ANN, 1, 2)
+  gems([1, LOW], [2, OTHER])
+  const hero = dataHub.heroInfoList.getHeroItemInfo(ANN)!
+  expect([2, 3].map(place => hero.getGem(place)?.id)).toEqual([1, 2])
+  expect([1, 2].map(id => dataHub.gemInfoList.getHeroByItemId(id))).toEqual([hero, hero])
+})
+
 test('a gem at the highest level tells the player that it cannot be upgraded', () => {
   gems([1, HIGH, 4])
   expect(dataHub.gemInfoList.canGemUpgrade(dataHub.itemInfoList.getItemInfo(1)!, true)).toBe(false)
