@@ -8,7 +8,7 @@ import { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import { record } from '#core/binary/layout'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { HeroBattleMessage, HeroLinkMessage, ReserveOpenMessage } from '#net/messages'
+import { HeroBattleMessage, HeroLinkMessage, HeroStarUpOneKeyRequest, ReserveOpenMessage } from '#net/messages'
 import { rows, testHubs } from '#testing/testHubs'
 import { HeroItemInfo } from './heroItemInfo'
 import { type OwnHero, otherHero, ownHero } from './heroLayout'
@@ -168,6 +168,12 @@ describe('hero record', () => {
     heroes(hero(KNIGHT))
     expect(get(KNIGHT).getPropertyByType(2)).not.toBe(attack)
   })
+})
+
+test('one key raises more heroes than a request can name', () => {
+  const ids = Array.from({ length: 600 }, (_, i) => i + 1)
+  managerHub.commonMessageSender.sendHeroOnekeyStarUp(ids)
+  expect(hubs.sent.flatMap(({ payload }) => HeroStarUpOneKeyRequest.read(new ByteBuffer(payload)).heroIds)).toEqual(ids)
 })
 
 describe('line-ups', () => {

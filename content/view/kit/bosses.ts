@@ -23,7 +23,7 @@ export const playerRank = () => [
   rankOrNone(),
   holder('head', 92).at(104, 16),
   holder('titlePos', 0).at(482, 32),
-  txt('nameLabel', '', 'name', 230, 'left').font({ size: 24 }).at(206, 12),
+  txt('nameLabel', '', 'name', 210, 'left').font({ size: 24 }).at(206, 12),
   txt('fightLabel', '', 'body', 230, 'left').font({ size: 20, color: '#e0761a', bold: true }).at(206, 50),
   server(),
   damage(),

@@ -41,7 +41,7 @@ export class ReplaySide {
 
   show(record: VideoInfo, withReserves: boolean): void {
     const { ui, side } = this
-    ui[`headLayer${side}/nickLabel`].setString(record[`playerNick${side}`])
+    ui[`headLayer${side}/nickLabel`].setClippedString(record[`playerNick${side}`])
     showSideHead(this.head, record, side)
     this.members = record[`fightList${side}`]
     const hasReserves = withReserves && this.members.some(member => member.place >= FIRST_RESERVE)

@@ -98,7 +98,7 @@ export class FriendTabView extends BasePanel<View> {
   override resetView(): void {
     const { ui } = this
     const { nick, fight } = dataHub.selfPlayerInfo
-    ui['wode/nameLabel'].setString(nick)
+    ui['wode/nameLabel'].setClippedString(nick)
     ui['wode/fightLabel'].setString(friendPower(fight))
     ui['wode/countLabel'].setString(dataHub.friendInfo.getFriendCount())
     ui.noLayer.hide()
