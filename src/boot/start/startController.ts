@@ -238,14 +238,15 @@ export class StartController extends ServerConnection {
 
   private requestLogin(): void {
     const url = this.loginUrl
-    askSoon(url, (answer, news) => {
+    askSoon(url, (content, news) => {
       // The player has switched the account meanwhile.
       if (url !== this.loginUrl) return
-      const { serverId, userName } = dataHub.startInfo
-      // A platform may answer again once he has entered. For another account, he would pay for that one and play as it.
-      if (serverId && (answer as WebAnswer<UserData> | null)?.data?.un !== userName) return
+      const answer = content as WebAnswer<UserData> | null
+      const hasEntered = !dataHub.isLogin || managerHub.socketManager.isPromising
+      // A platform may answer again while he enters or plays. For another account, he would pay for that one and play as it.
+      if (hasEntered && answer?.data?.un !== dataHub.startInfo.userName) return
       if (news === 'silent') this.onLoginResult(false)
-      else if (news !== 'never') this.onLoginAnswer(answer as WebAnswer<UserData> | null)
+      else if (news !== 'never') this.onLoginAnswer(answer)
     })
   }
 

@@ -1,7 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { seeded } from '#core/math/random'
 import { usePlatform } from '#core/platform'
-import { setFields } from '#core/record'
 import { createNodeServices, type NodeServices } from '#engine/node/index'
 import { dataHub, managerHub } from '#hubs'
 import { testClient } from '#testing/testClient'
@@ -208,13 +207,17 @@ describe('account log-in', () => {
   test('who has entered stays who he is, though the platform answers once more, and gets his new signature', async () => {
     const { site, startController } = await setUp()
     const { startInfo } = dataHub
-    setFields(startInfo, { userName: 'first', serverId: 1 })
-    const signatures = ['second', 'first'].map(un => {
+    const signatureOf = (un: string) => {
       startController.loginSDKComplete('uid=1')
       site.asked.at(-1)!.answer({ rs: 1, data: { un, time: 1, sign: `of ${un}` } })
       return startInfo.sign
-    })
-    expect([startInfo.userName, signatures]).toEqual(['first', ['', 'of first']])
+    }
+    startInfo.userName = 'first'
+    dataHub.isLogin = false
+    expect(['second', 'first'].map(signatureOf)).toEqual(['', 'of first'])
+    // The server was full: he may choose another account.
+    dataHub.isLogin = true
+    expect([signatureOf('second'), startInfo.userName]).toEqual(['of second', 'second'])
   })
 
   test('a player who waits for the list of servers soon hears that the line is silent, and a late list counts', async () => {
