@@ -320,10 +320,8 @@ export class HeroItemInfo extends EventDispatcherBase {
 
   /** A gem fits one place, which its template tells. The player's heroes may have come before the bag with their gems. */
   getGem(place: number): ItemInfo | null {
-    const templateOf = (id: number) => (this.isOther ? id : (dataHub.itemInfoList.getItemInfo(id)?.tempId ?? 0))
-    const id = this.gemList.find(gem => configHub.gemTemplateList.getTemp(templateOf(gem))?.place === place)
-    if (id === undefined) return null
-    return this.isOther ? ItemInfo.of(id) : dataHub.itemInfoList.getItemInfo(id)
+    const gems = this.gemList.map(id => (this.isOther ? ItemInfo.of(id) : dataHub.itemInfoList.getItemInfo(id)))
+    return gems.find(gem => gem && configHub.gemTemplateList.getTemp(gem.tempId)?.place === place) ?? null
   }
 
   getRingItemInfo(slot: number): ItemInfo | null {
