@@ -52,6 +52,11 @@ export class ProgressAwardInfo extends EventDispatcherBase {
     this.setRedDot(type, this.canGetReward(type))
   }
 
+  /** Called when activities were announced: a pass that was told before its activity had nothing to claim. */
+  lightRedDots(): void {
+    for (const type of this._dataMap.keys()) if (this.canGetReward(type)) this.setRedDot(type, true)
+  }
+
   setRedDot(type: number, isRed: boolean): void {
     this._readDotMap.set(type, isRed)
     this.event(EventType.ProgressAward_Red)
@@ -63,7 +68,7 @@ export class ProgressAwardInfo extends EventDispatcherBase {
 
   canGetReward(type: number): boolean {
     const variant = this.getActValue(type)
-    if (variant === undefined) return false
+    if (!activityOf(type) || variant === undefined) return false
     return configHub.progressRewardTemplateList.getTempList(type, variant).some(level => passLevels.hasAward(level))
   }
 

@@ -16,7 +16,7 @@ import { offerLevels } from './levelPurchase'
 import { passProduct } from './passRules'
 import { drawLevel, drawPassButton, PassTrack, ProgressRewardsItem, showsExp } from './passTrack'
 import { activityOf } from './progressAwardInfo'
-import { previewLists } from './rewardList'
+import { getRewardList, previewLists } from './rewardList'
 
 type View = typeof import('./progressRewardsPanel.view').default
 
@@ -149,7 +149,7 @@ export class ProgressRewardsPanel extends BasePanel<View> {
     const { type } = this
     if (type !== A.ProgressAward_Awakening && this.refusesAsEnded()) return
     if (!dataHub.progressAwardInfo.isBuyAward(type)) this.showPanel(P.progressRewardsBuyPanel, type)
-    else if (dataHub.progressAwardInfo.canGetReward(type)) managerHub.progressAwardMessageSender.sendGetReward(type)
+    else if (getRewardList(type, activityOf(type)?.value)[0].length > 0) managerHub.progressAwardMessageSender.sendGetReward(type)
   }
 
   private previewBtnClick(): void {

@@ -96,6 +96,7 @@ export class ActivityRecords extends EventDispatcherBase {
       if (before && before.startTime !== startTime) this.activityTargetInfoList.delete(easterEggs[type])
       this.activityInfoList.set(type, { type, value, startTime, endTime })
     }
+    dataHub.progressAwardInfo.lightRedDots()
     this.event(EventType.WeekActivity_OpenInfo)
   }
 
