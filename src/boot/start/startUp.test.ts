@@ -215,8 +215,12 @@ describe('account log-in', () => {
     startInfo.userName = 'first'
     dataHub.isLogin = false
     expect(['second', 'first'].map(signatureOf)).toEqual(['', 'of first'])
-    // The server was full: he may choose another account.
+    // He enters.
     dataHub.isLogin = true
+    const isPromising = vi.spyOn(managerHub.socketManager, 'isPromising', 'get').mockReturnValue(true)
+    expect(signatureOf('second')).toBe('of first')
+    // The server was full: he may choose another account.
+    isPromising.mockReturnValue(false)
     expect([signatureOf('second'), startInfo.userName]).toEqual(['of second', 'second'])
   })
 
