@@ -129,6 +129,16 @@ export function stone(pen: Pen, chance: Chance, y: number, size: number, [shadow
 
 /** Flat below, as clouds far away are. */
 export function cloud(pen: Pen, chance: Chance, y: number, size: number, dark: AnyColour, light: AnyColour): void {
+  aside(pen, () => {
+    pen.beginPath()
+    pen.rect(-size * 3, y - size * 3, size * 6, size * 3.12)
+    pen.clip()
+    nearCloud(pen, chance, y, size, dark, light)
+  })
+}
+
+/** Round on all sides. */
+export function nearCloud(pen: Pen, chance: Chance, y: number, size: number, dark: AnyColour, light: AnyColour): void {
   const balls = Array.from({ length: 11 }, (_, i) => {
     const side = (i / 10) * 2 - 1
     const bulge = 1 - side * side
@@ -138,17 +148,12 @@ export function cloud(pen: Pen, chance: Chance, y: number, size: number, dark: A
       r: size * (0.2 + 0.36 * bulge * chance(0.7, 1.15)),
     }
   })
-  aside(pen, () => {
-    pen.beginPath()
-    pen.rect(-size * 3, y - size * 3, size * 6, size * 3.12)
-    pen.clip()
-    for (const [part, dx, dy, colour] of [
-      [1, 0, 0, css(dark)],
-      [0.83, 0.12, 0.16, css(blend(dark, light, 0.55))],
-      [0.61, 0.2, 0.28, css(light)],
-    ] as const)
-      for (const { x, y, r } of balls) disc(pen, x - r * dx, y - r * dy, r * part, colour)
-  })
+  for (const [part, dx, dy, colour] of [
+    [1, 0, 0, css(dark)],
+    [0.83, 0.12, 0.16, css(blend(dark, light, 0.55))],
+    [0.61, 0.2, 0.28, css(light)],
+  ] as const)
+    for (const { x, y: ballY, r } of balls) disc(pen, x - r * dx, ballY - r * dy, r * part, colour)
 }
 
 /** `snow` lies on every tier. */
