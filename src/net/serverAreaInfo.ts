@@ -50,6 +50,10 @@ export class ServerAreaInfo {
     return (serverId && this.list.find(server => server.id === serverId)) || null
   }
 
+  getNew(): ServerItemInfo | null {
+    return this.list[0] ?? null
+  }
+
   getRecommendList(): ServerItemInfo[] {
     return this.list.filter(server => server.isRecommend())
   }

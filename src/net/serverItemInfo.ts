@@ -38,7 +38,7 @@ export class ServerItemInfo {
     if (!this.openTime)
       console.error('!!!ERROR!!!开服时间格式错误,需要使用时间戳 = ', this.id, this.title, data.open_time, data.open_ut)
     this.state = Number(data.st ?? 0) || area.state
-    this.isPay = String(data.p ?? Number(area.isPay)) === '1'
+    this.isPay = data.p == null ? area.isPay : String(data.p) === '1'
     const address = data.ip?.split(':') ?? []
     if (address.length === 2) {
       this.ip = address[0]
