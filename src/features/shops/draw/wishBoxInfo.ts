@@ -9,7 +9,7 @@ import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
-import { freeWishesLeft } from './wishRules'
+import { FIND_TYPE, freeWishesLeft } from './wishRules'
 
 /** The red dots are lit from this many cards and wands on. */
 const [CARDS, WANDS] = [10, 50]
@@ -18,7 +18,7 @@ const DRAW = 2
 
 /** Heroes drawn with wish cards, and the cat that brings prizes for wands. */
 export class WishBoxInfo extends EventDispatcherBase {
-  readonly WISHBOX_FIND_TYPE = 1
+  readonly WISHBOX_FIND_TYPE = FIND_TYPE
   /** Number of draws in the last request. */
   cacheDrawTimes = 0
   /** Free draws already used; undefined until the server has sent it. */
