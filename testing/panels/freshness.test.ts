@@ -8,7 +8,7 @@ import { staleLines } from './freshness'
 test.each(['limitStorePanel', 'arenaMainPanel', 'clubListPanel'])(
   '%s shows after a hidden half hour, a midnight and a new log-in what it shows when it is opened anew',
   async id => {
-    const sample = samples.find(listed => listed.id === id)!
+    const sample = samples.find(({ id: sampleId }) => sampleId === id)!
     const client = await screenClient({ account: sample.account })
     client.isStrict = false
     expect(await staleLines(client, sample)).toEqual([])

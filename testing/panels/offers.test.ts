@@ -59,7 +59,7 @@ test('all code that asks for money is looked at', () => {
 })
 
 test.each(Object.values(SELLERS))('%s is closed or up to date after a midnight that ends its offer', async (id, night) => {
-  const sample = samples.find(listed => listed.id === id)!
+  const sample = samples.find(({ id: sampleId }) => sampleId === id)!
   const client = await screenClient({ account: sample.account })
   client.isStrict = false
   // What greets the player on a new day would close a tab.

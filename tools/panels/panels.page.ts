@@ -89,7 +89,7 @@ const page: PanelsPage = {
 
   async check(id, size) {
     const [screen] = await ready
-    const sample = samples.find(listed => listed.id === id)!
+    const sample = samples.find(({ id: sampleId }) => sampleId === id)!
     let picture: string | undefined
     let drawCalls = 0
 

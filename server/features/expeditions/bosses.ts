@@ -43,7 +43,7 @@ const state = playerState('bosses', () => ({ [BossKind.day]: fresh(0), [BossKind
 
 type Kind = typeof BossKind.day | typeof BossKind.week
 const KINDS: readonly Kind[] = [BossKind.day, BossKind.week]
-const kindOf = (kind: number): Kind => KINDS.find(known => known === kind) ?? refuse(Reason.notNow)
+const kindOf = (id: number): Kind => KINDS.find(kind => kind === id) ?? refuse(Reason.notNow)
 
 /** The player's result in the current day or week. */
 function standing(player: Player, kind: Kind) {

@@ -74,7 +74,7 @@ function reached(player: Player): Place[] {
   const places = windowOf(player).filter(place => place[0] === metres + 1 && stateAt(player, place) === 0)
   for (const place of places)
     for (const neighbour of neighbours(place))
-      if (isInWindow(metres, neighbour) && stateAt(player, neighbour) === 0 && !places.some(known => isSame(known, neighbour)))
+      if (isInWindow(metres, neighbour) && stateAt(player, neighbour) === 0 && !places.some(dug => isSame(dug, neighbour)))
         places.push(neighbour)
   return places
 }

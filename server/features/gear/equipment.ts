@@ -15,7 +15,7 @@ function cost(place: number, from: number, to: number): Amount[] {
 function raise(player: Player, heroId: number, levels: readonly { place: number; level: number }[]): boolean {
   const hero = heroOf(player, heroId)
   const isAllowed = ({ place, level }: { place: number; level: number }) =>
-    EQUIP_PLACES.some(known => known === place) &&
+    EQUIP_PLACES.some(equipPlace => equipPlace === place) &&
     level > hero!.equipLevels[place - 1] &&
     level <= Math.min(profile(player).level, configHub.equipTemplateList.getTemp(place).maxLevel)
   if (!hero || new Set(levels.map(({ place }) => place)).size !== levels.length || !levels.every(isAllowed)) return false

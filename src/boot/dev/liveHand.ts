@@ -17,6 +17,6 @@ export class LiveHand extends Hand {
   /** The server knows messages by the names they are exported under. */
   protected async sendAsServer<T>(message: Message<T>, value: T): Promise<unknown> {
     const messages = (await Promise.all(Object.values(modules).map(load => load()))).flatMap(Object.entries)
-    return devCommand('push', { message: messages.find(([, known]) => known === message)?.[0], value })
+    return devCommand('push', { message: messages.find(([, exported]) => exported === message)?.[0], value })
   }
 }

@@ -76,7 +76,8 @@ export abstract class Owner implements Disposable {
 
   #subscribe(source: EventDispatcherBase | null, event: string, handler: Callback, battleType = 0): void {
     this.#subscriptions ??= []
-    if (this.#subscriptions.some(known => known.source === source && known.event === event && known.handler === handler)) return
+    if (this.#subscriptions.some(earlier => earlier.source === source && earlier.event === event && earlier.handler === handler))
+      return
     const subscription = { source, event, handler, battleType, isLasting: false }
     this.#subscriptions.push(subscription)
     if (!this.#isAsleep) this.#connect(subscription)

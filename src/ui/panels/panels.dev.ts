@@ -15,7 +15,7 @@ function idOf(text: string): number {
 
 /** Opens a sample for the player who is logged in, even if the sample names another account. */
 async function showSample(id: string): Promise<void> {
-  const sample = samples.find(known => known.id === id)
+  const sample = samples.find(({ id: sampleId }) => sampleId === id)
   if (!sample) throw new Error(`no sample "${id}"`)
   const hand = new LiveHand()
   await prepareSample(hand, sample)

@@ -128,7 +128,7 @@ export class PanelsAhead {
     const infos = panelIds.flatMap(id => {
       const info = panelInfoList.getPanelInfo(id)
       const host = info?.groupId == null ? null : panelInfoList.getPanelInfo(info.groupId)
-      return [host, info].filter(known => known != null)
+      return [host, info].filter(panelInfo => panelInfo != null)
     })
     this.waiting = [...new Set([...infos, ...this.waiting])].filter(info => !this.held.has(info))
     if (this.waiting.length > 0) managerHub.tickManager.addTick(this.loadNext, this)

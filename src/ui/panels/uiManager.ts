@@ -551,7 +551,7 @@ export class UIManager extends UILayers {
   checkPanelBgm(): void {
     const { panelBgmType } = configHub.audioType
     const ids = [...this._panelList.map(panel => panel.getPanelId()), this.mainMenu?.getCurrentPanelId?.() ?? P.mainMenu]
-    const music = ids.map(id => panelBgmType.get(id)).find(known => known !== undefined)
+    const music = ids.map(id => panelBgmType.get(id)).find(sound => sound !== undefined)
     if (music !== undefined) managerHub.audioManager.changePanelBgm(music)
   }
 

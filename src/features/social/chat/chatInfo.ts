@@ -56,7 +56,7 @@ export class ChatInfo extends EventDispatcherBase {
     this.messageList.set(channel, stored)
     const batch = lines.map(line => {
       const message = new ChatMessageInfo().setData(line, channel)
-      if (stored.some(known => known.isSameAs(message))) return message
+      if (stored.some(earlier => earlier.isSameAs(message))) return message
       stored.push(message)
       if (message.isSelf()) this.sent.delete(line.messageContent)
       return message
