@@ -117,7 +117,9 @@ export class StartInfo extends EventDispatcherBase {
     this.serverList = this.serverList.filter(area => attempt(() => area.parse(areas[area.id])))
     const isOld = (area: ServerAreaInfo) => area.id <= OLD_AREAS
     this.serverList.sort((a, b) => Number(isOld(a)) - Number(isOld(b)) || (isOld(a) ? b.id - a.id : a.id - b.id))
-    this.lastServerList = (data.ls ?? []).filter(role => this.getServerItemInfo(Number(role?.aid), Number(role?.sid)))
+    // Some web servers send an empty text for an empty list.
+    const roles = Object.values(data.ls ?? [])
+    this.lastServerList = roles.filter(role => this.getServerItemInfo(Number(role?.aid), Number(role?.sid)))
     this.makeRoleArea()
     this.makeRecommendArea()
     this.chooseServer()
