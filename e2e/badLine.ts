@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { Socket } from 'node:net'
 import { buffer } from 'node:stream/consumers'
-import { type Listening, open } from '../server/web/webServer'
+import { type Listening, open } from '#server/web/webServer'
 import { connectOn, handOn } from './forward'
 
 const PORTAL = '<!doctype html><title>Wi-Fi</title><p>Please log in to the Wi-Fi of this hotel.'

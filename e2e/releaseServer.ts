@@ -2,7 +2,7 @@ import { createReadStream, readFileSync, statSync } from 'node:fs'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { Socket } from 'node:net'
 import { extname, join } from 'node:path'
-import { type Listening, open } from '../server/web/webServer'
+import { type Listening, open } from '#server/web/webServer'
 import { connectOn, handOn } from './forward'
 
 // Serves releases as the nginx configuration in docs/production.md does.

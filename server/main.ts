@@ -129,8 +129,8 @@ async function devClient(): Promise<WebOptions['client']> {
     const [code] = await once(spawn(...node('server/main.ts', '--help'), { stdio: ['ignore', 'ignore', 'inherit'] }), 'exit')
     return code === 0
   }
-  const { importsOf } = await import('../content/pack/imports')
-  const { filesIn } = await import('../content/pack/files')
+  const { importsOf } = await import('#content/pack/imports')
+  const { filesIn } = await import('#content/pack/files')
   /** Whether the build makes the pack from this file. */
   const isOfPack = (file: string) => /^content\/replacements\b|(^content\/.*|\.(table|view))(?<!\.test)\.ts$/.test(file)
   // All that the server and the build import.

@@ -2,9 +2,9 @@ import type { FighterRecord } from '#battle/field/fighterRecord'
 import type { SceneInfo } from '#battle/sceneInfo'
 import type { StageTeam } from '#battle/stage/stageTeam'
 import { PropertyType } from '#config/properties/propertyType'
+import { rankAtGate, teamPower } from '#content/tables/battle/stages'
+import { levelAtGate } from '#content/tables/growth/levels'
 import { configHub } from '#hubs'
-import { rankAtGate, teamPower } from '../content/tables/battle/stages'
-import { levelAtGate } from '../content/tables/growth/levels'
 
 /** The heroes that a new account has after its first gates, in the order in which they join. */
 export const FIRST_HEROES: readonly number[] = [101, 111, 154, 142, 132]

@@ -11,11 +11,11 @@ import { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { RoleType } from '#config/heroes/roleType'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { RowClass, StoredRow } from '#config/templates/templateInfo'
+import conditionTemplateList from '#content/tables/defines/defines.table'
+import propertyTemplateList from '#content/tables/defines/properties.table'
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import { record, type Values } from '#core/binary/layout'
 import type { EventDispatcherBase } from '#core/eventDispatcherBase'
-import conditionTemplateList from '../content/tables/defines/defines.table'
-import propertyTemplateList from '../content/tables/defines/properties.table'
 import { rows, testHubs } from './testHubs'
 
 type Rows<R extends RowClass> = Partial<StoredRow<R>>[]

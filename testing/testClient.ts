@@ -1,7 +1,7 @@
 import { HeadlessClient, type HeadlessOptions } from '#boot/start/headless'
 import type { Sockets } from '#engine/services'
-import { directSockets } from '../server/game/directSockets'
-import { noon, sampleFile, testWorld } from '../server/testing'
+import { directSockets } from '#server/game/directSockets'
+import { noon, sampleFile, testWorld } from '#server/testing'
 
 /** An empty text pack, so that the client returns the id of each text. */
 const NO_TEXTS = new Uint8Array(4)

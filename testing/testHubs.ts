@@ -12,13 +12,13 @@ import { GameConfig } from '#boot/start/gameConfig'
 import { EventType } from '#config/eventType.table'
 import type { RowClass, StoredRow } from '#config/templates/templateInfo'
 import { type TemplateListName, templateListNames } from '#config/templates/templateLists.table'
+import type { SampleTable } from '#content/tables/sample'
+import { tableFile } from '#content/tables/write'
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import { type Message, record } from '#core/binary/layout'
 import { usePlatform } from '#core/platform'
 import { createNodeServices } from '#engine/node/index'
 import { dataHub, managerHub, publishHubs } from '#hubs'
-import type { SampleTable } from '../content/tables/sample'
-import { tableFile } from '../content/tables/write'
 
 /**
  * The real hubs without a screen and a server, with a few table rows. `told` are the client's calls to its screen, `sent` its

@@ -1,4 +1,4 @@
-import { compile, type View } from '../content/view/view'
+import { compile, type View } from '#content/view/view'
 import type { testScreen } from './testScreen'
 
 type Screen = ReturnType<typeof testScreen>

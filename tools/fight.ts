@@ -1,5 +1,5 @@
-import { publishTables } from '../server/tables'
-import { sampleFile } from '../server/testing'
+import { publishTables } from '#server/tables'
+import { sampleFile } from '#server/testing'
 import { fightRandom } from './fight/random'
 import { fightGate, fightLineups } from './fight/single'
 import { readOptions } from './options'

@@ -3,9 +3,9 @@ import { readFile, writeFile } from 'node:fs/promises'
 import { dirname, extname, join } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
+import { STAMPS, stampOf } from '#content/pack/stamps'
 import { stamped } from '#engine/fileSource'
-import { STAMPS, stampOf } from '../content/pack/stamps'
-import { isLoose } from '../server/web/files'
+import { isLoose } from '#server/web/files'
 
 // Only three files of a release change their content and keep their name: the page, the notice that it links, and the plain list
 // of stamps, by which a running client sees that there is a new release. All others are told apart by their names, so the files of

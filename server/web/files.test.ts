@@ -5,7 +5,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { brotliDecompressSync, gunzipSync } from 'node:zlib'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { stampOf } from '../../content/pack/stamps'
+import { stampOf } from '#content/pack/stamps'
 import { files } from './files'
 import { type Listening, open } from './webServer'
 

@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, resolve, sep } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
-import { stampOf } from '../../content/pack/stamps'
+import { stampOf } from '#content/pack/stamps'
 
 // Delivers a folder like a production web server: compressed, and with caching.
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { packFiles } from '#content/pack/packFiles'
 import { eventually } from '#testing/eventually'
-import { packFiles } from '../../content/pack/packFiles'
 import { ResourceLoader } from './resourceLoader'
 import type { Resource } from './services'
 import { startSettings } from './startSettings'

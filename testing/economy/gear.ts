@@ -9,8 +9,8 @@ import {
   RingRefineResultRequest,
 } from '#features/gear/ring/messages'
 import { configHub, dataHub } from '#hubs'
-import { itemById, itemsOf } from '../../server/features/gear/bag'
-import { heroOf } from '../../server/features/heroes/roster'
+import { itemById, itemsOf } from '#server/features/gear/bag'
+import { heroOf } from '#server/features/heroes/roster'
 import { inTurn, type Seat } from './seat'
 
 /** Bag types. */

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { middleOf, obstacleOf } from '#boot/dev/nodePaths'
+import { wardrobeItems } from '#content/tables/leader/wardrobe'
 import { stage } from '#engine'
 import { managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
-import { wardrobeItems } from '../../content/tables/leader/wardrobe'
 import { screenClient } from '../screenClient'
 
 // Faults that the random player has found. What a seed does changes with every new button, so each is kept as its own steps.

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { GemEquipRequest } from '#features/gear/equip/messages'
-import { counted } from '../../server/features/profile/taskCounts'
+import { counted } from '#server/features/profile/taskCounts'
 import { screenClient } from '../screenClient'
 import { endlessGains, idleDeeds } from './freeLoops'
 
@@ -12,7 +12,7 @@ test('no pair of a deed and its undoing yields anything without end, and one tha
   expect(endlessGains(client)).toEqual([])
   expect(JSON.stringify(client.saveWorld())).toBe(before)
 
-  const { features } = await import('../../server/features')
+  const { features } = await import('#server/features/index')
   const wearing = Object.values(features)
     .flatMap(({ requests = [] }) => requests)
     .find(({ id }) => id === GemEquipRequest.id)!

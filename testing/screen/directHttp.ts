@@ -1,5 +1,5 @@
 import type { Http } from '#engine/services'
-import { type Api, apiRoutes } from '../../server/web/api'
+import { type Api, apiRoutes } from '#server/web/api'
 
 /** Answers a client's web requests with the stand-in services in the same process. Posted data is ignored. */
 export function directHttp(api: Api): Http {

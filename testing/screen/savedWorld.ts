@@ -1,6 +1,6 @@
 import { getOrMake } from '#core/maps'
 import { seeded } from '#core/math/random'
-import { createWorld, type Saved } from '../../server/world'
+import { createWorld, type Saved } from '#server/world'
 import { ACCOUNTS, SERVER_ID } from './accounts'
 
 const savedWorlds = new Map<string, string>()

@@ -1,4 +1,4 @@
-import type { Line } from '../../server/game/directSockets'
+import type { Line } from '#server/game/directSockets'
 
 /** The connection to the server, or the way on which files come, with stepped time. */
 export class SteppedLine implements Line {

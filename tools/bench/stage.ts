@@ -4,9 +4,9 @@ import { GateRun } from '#battle/stage/gateRun'
 import { seeded } from '#core/math/random'
 import { HOUR_MS } from '#core/time/durations'
 import { configHub } from '#hubs'
+import { publishTables } from '#server/tables'
+import { sampleFile } from '#server/testing'
 import { teamAtGate } from '#testing/gateTeams'
-import { publishTables } from '../../server/tables'
-import { sampleFile } from '../../server/testing'
 import type { Result } from './result'
 
 const HOURS = 8

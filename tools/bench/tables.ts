@@ -1,7 +1,7 @@
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import { managerHub } from '#hubs'
+import { sampleFile } from '#server/testing'
 import { testHubs } from '#testing/testHubs'
-import { sampleFile } from '../../server/testing'
 import { reference } from './reference'
 import type { Result } from './result'
 

@@ -1,8 +1,8 @@
 import { beforeAll, expect, test } from 'vitest'
 import type { RoleInfo } from '#battle/fighter/roleInfo'
 import { configHub } from '#hubs'
-import { publishTables } from '../../server/tables'
-import { sampleFile } from '../../server/testing'
+import { publishTables } from '#server/tables'
+import { sampleFile } from '#server/testing'
 import { checkedFight, fightRandom, randomSetup } from './random'
 
 beforeAll(async () => publishTables(await sampleFile()))

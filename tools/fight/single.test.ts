@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { publishTables } from '../../server/tables'
-import { sampleFile } from '../../server/testing'
+import { publishTables } from '#server/tables'
+import { sampleFile } from '#server/testing'
 import { fightGate, fightLineups } from './single'
 
 publishTables(await sampleFile())

@@ -4,9 +4,9 @@ import type { RoleInfo } from '#battle/fighter/roleInfo'
 import { GateRun } from '#battle/stage/gateRun'
 import type { StageTeam } from '#battle/stage/stageTeam'
 import { EventType as E } from '#config/eventType.table'
+import { FINAL_GATE } from '#content/tables/battle/stages'
 import { configHub } from '#hubs'
 import { FIRST_HEROES, heroesAtGate, teamAtGate } from '#testing/gateTeams'
-import { FINAL_GATE } from '../../content/tables/battle/stages'
 import { Course, statisticsOf } from './course'
 
 interface FightOptions {

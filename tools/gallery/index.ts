@@ -1,4 +1,4 @@
-import { allFigures } from '../../content/figures/cast'
+import { allFigures } from '#content/figures/cast'
 import { BATTLES } from './battles.table'
 
 // Links to everything in the pack: `npm run dev`, then the path `/tools/gallery/`.

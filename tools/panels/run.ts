@@ -2,8 +2,8 @@ import { createServer } from 'node:http'
 import { join, resolve } from 'node:path'
 import type { Browser, Page } from '@playwright/test'
 import { build, type Plugin } from 'vite'
-import { files } from '../../server/web/files'
-import { open } from '../../server/web/webServer'
+import { files } from '#server/web/files'
+import { open } from '#server/web/webServer'
 
 export interface SampleName {
   id: string

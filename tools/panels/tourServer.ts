@@ -1,12 +1,12 @@
 import { seeded } from '#core/math/random'
 import type { Http, Socket } from '#engine/services'
+import { setGuidePassed } from '#server/features/profile/player'
+import { directSockets } from '#server/game/directSockets'
+import { publishTables } from '#server/tables'
+import { doCommand } from '#server/web/commands'
+import { createWorld, type World } from '#server/world'
 import { directHttp } from '#testing/screen/directHttp'
 import { savedWorld } from '#testing/screen/savedWorld'
-import { setGuidePassed } from '../../server/features/profile/player'
-import { directSockets } from '../../server/game/directSockets'
-import { publishTables } from '../../server/tables'
-import { doCommand } from '../../server/web/commands'
-import { createWorld, type World } from '../../server/world'
 
 // The stand-in server in a worker, so that the memory of the page is that of the client alone. The page calls the
 // functions below through tourClient.ts.

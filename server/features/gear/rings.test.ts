@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { Chances } from '#content/tables/rules'
 import { RingFuseMessage, RingFuseRequest, RingRefineRequest, RingRefineResultMessage } from '#features/gear/ring/messages'
 import { configHub } from '#hubs'
-import { Chances } from '../../../content/tables/rules'
 import { TestClient, testWorld } from '../../testing'
 import { give, itemById, itemsOf } from './bag'
 

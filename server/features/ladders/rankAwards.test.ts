@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
+import { gemId } from '#content/tables/gear/gems'
 import { DAY_MS, MINUTE_SEC } from '#core/time/durations'
 import {
   ArenaBattleListMessage,
@@ -13,7 +14,6 @@ import { FarmOccupyRequest } from '#features/ladders/farm/messages'
 import { IslandOpenRequest } from '#features/ladders/islandWar/messages'
 import { EmailDeletedMessage, EmailsMessage } from '#features/social/mail/messages'
 import { configHub } from '#hubs'
-import { gemId } from '../../../content/tables/gear/gems'
 import { TestClient, testWorld } from '../../testing'
 import { doCommand } from '../../web/commands'
 import { daysOf } from '../profile/player'

@@ -18,8 +18,8 @@ import { completePayment, payOrder } from './payments'
 
 /** Prices that nobody sells any more. */
 const GONE = vi.hoisted(() => [['Type_Monthly_Card', 25] as const, ['Type_Gold', 10] as const, ['Type_DaiBi', 10] as const])
-vi.mock('../../../content/tables/shops/prices.table', async original => {
-  const { PRICES } = await original<typeof import('../../../content/tables/shops/prices.table')>()
+vi.mock('#content/tables/shops/prices.table', async original => {
+  const { PRICES } = await original<typeof import('#content/tables/shops/prices.table')>()
   const more = GONE.map(([family, yuan]) => [family, [...PRICES[family], yuan * 100]])
   return { PRICES: { ...PRICES, ...Object.fromEntries(more) } }
 })

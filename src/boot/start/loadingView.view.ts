@@ -1,9 +1,9 @@
+import { bar, barFill } from '#content/paint/surfaces'
 import type { Animation2D } from '#engine/formats'
 import {
   box, btn, chest, circle, darker, ellipse, group, INK, img, lighter, linear, medal, path, picture, rect, rich, stroke, view,
   word,
 } from '#view'
-import { bar, barFill } from '../../../content/paint/surfaces'
 
 const FUR = '#f6a64a'
 const ink = stroke(INK, 4)

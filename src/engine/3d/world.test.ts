@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { writeGlb } from '../../../content/figures/glb'
-import type { Clip } from '../../../content/figures/rig/bake'
+import { writeGlb } from '#content/figures/glb'
+import type { Clip } from '#content/figures/rig/bake'
 import { createNodeServices } from '../node'
 import { stage } from '../stage'
 import { tweens } from '../tweens'

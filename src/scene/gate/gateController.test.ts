@@ -7,11 +7,11 @@ import { platform } from '#core/platform'
 import { LeaderHurtRequest } from '#features/profile/mission/messages'
 import { dataHub, managerHub } from '#hubs'
 import { GatePassResMessage, GatePassResRequest } from '#net/messages'
+import { gateOf } from '#server/features/home/gates'
 import { takeAwards } from '#testing/screen/shopping'
 import type { ClientOptions } from '#testing/screen/steppedClient'
 import { screenClient } from '#testing/screenClient'
 import { heard } from '#testing/testBattle'
-import { gateOf } from '../../../server/features/home/gates'
 
 const PATIENCE = 90_000
 

@@ -6,11 +6,11 @@ import type { SceneInfo } from '#battle/sceneInfo'
 import { EventType } from '#config/eventType.table'
 import { oneOf, seeded } from '#core/math/random'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { fightAndRecord } from '#server/features/fights/fights'
+import type { Side } from '#server/features/fights/sides'
 import { clientsMustGo } from '#testing/memory'
 import { sampleTeam } from '#testing/sampleTeams'
 import { screenClient } from '#testing/screenClient'
-import { fightAndRecord } from '../../../server/features/fights/fights'
-import type { Side } from '../../../server/features/fights/sides'
 import { SceneType } from '../sceneContext'
 
 const FIGHTS_A_SPEED = 40

@@ -13,10 +13,10 @@ import { platform } from '#core/platform'
 import { setFields } from '#core/record'
 import { type Screen, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { findReplay, replaysOf } from '#server/features/fights/fights'
+import { gateOf } from '#server/features/home/gates'
 import { enterMode } from '#testing/screen/modes'
 import { screenClient } from '#testing/screenClient'
-import { findReplay, replaysOf } from '../../../server/features/fights/fights'
-import { gateOf } from '../../../server/features/home/gates'
 import { SceneType } from '../sceneContext'
 
 const LONGEST_REPLAY = 100_000

@@ -6,10 +6,10 @@ import { platform } from '#core/platform'
 import { MINUTE_MS, SECOND_MS } from '#core/time/durations'
 import { ArenaBattleRequest } from '#features/ladders/arena/messages'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { replaysOf } from '#server/features/fights/fights'
+import { RECRUITS } from '#server/features/home/gates'
 import { NewPlayer } from '#testing/screen/newPlayer'
 import { screenClient } from '#testing/screenClient'
-import { replaysOf } from '../../../server/features/fights/fights'
-import { RECRUITS } from '../../../server/features/home/gates'
 
 const HOUR = 60 * MINUTE_MS
 const LONGEST_WAIT = 5 * MINUTE_MS

@@ -2,11 +2,11 @@ import { expect, test, vi } from 'vitest'
 import { nameOfPanel, shownPanels } from '#boot/dev/nodePaths'
 import { PanelId } from '#config/panels/panelId.table'
 import type { TemplateListName } from '#config/templates/templateLists.table'
+import { allTables } from '#content/tables/index'
 import { FunctionPreviewListItem } from '#features/home/preview/previewItem'
 import { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import { configHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
-import { allTables } from '../../../content/tables'
 
 type Row = Record<string, unknown>
 

@@ -1,9 +1,9 @@
+import { inWords } from '#content/tables/numerals'
+import { FIRST_DAYS } from '#content/tables/rules'
 import {
   activityRow, bar, box, btn, chest, foot, fullHeight, group, img, letters, list, listGround, locomotive, meadowScene, medal,
   money, photo, picture, pictureButton, rails, series, strip, trainCar, txt, view,
 } from '#view'
-import { inWords } from '../../../../content/tables/numerals'
-import { FIRST_DAYS } from '../../../../content/tables/rules'
 
 const scene = picture(720, 440, () =>
   meadowScene('spring', 11, 720, 440, 215) + rails(720, 274) +

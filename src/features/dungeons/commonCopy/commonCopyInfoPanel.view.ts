@@ -1,5 +1,5 @@
+import { copyRooms } from '#content/paint/fightHalls'
 import { box, button, dialog, HUES, img, picture, row, type Shades, section, series, surface, txt, view } from '#view'
-import { copyRooms } from '../../../../content/paint/fightHalls'
 
 const step = (shades: Shades) => picture(156, 60, () => surface.slab(2, 2, 152, 54, 24, shades))
 export default view('commonCopyInfoPanel',

@@ -1,8 +1,8 @@
+import { smallItem } from '#content/sheets/items.table'
 import {
   box, btn, bubble, button, circle, duelRing, holder, INK, img, infoButton, linear, medal, picture, pictureButton, plainObject,
   rect, rich, series, stroke, symbol, timePlate, txt, view,
 } from '#view'
-import { smallItem } from '../../../../content/sheets/items.table'
 
 /** The potions that are in force, in the order of their places below. */
 const BUFFS = [

@@ -1,8 +1,8 @@
+import { lostRuins, materialGate } from '#content/paint/dungeons'
 import {
   box, button, chest, copperHeap, gemHeap, holder, img, list, object, pageFoot, pageHead, path, picture, pictureButton,
   plainObject, rect, series, strip, stroke, titleInfo, titlePlate, txt, view,
 } from '#view'
-import { lostRuins, materialGate } from '../../../../content/paint/dungeons'
 
 const GATES = [
   materialGate('#ff8a3a', () => object('anvil', 'steel', 38, 106, 140) + object('thor-hammer', 'gold', 84, 52, 76)),

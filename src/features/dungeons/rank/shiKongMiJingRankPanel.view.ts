@@ -1,9 +1,9 @@
+import { guardHall } from '#content/paint/dungeons'
+import { inlay } from '#content/paint/inlay'
 import {
   box, holder, img, list, medalButton, pageFoot, pageHead, picture, pictureButton, rankHeader, rankPodium, rankRow, titlePlate,
   txt, view,
 } from '#view'
-import { guardHall } from '../../../../content/paint/dungeons'
-import { inlay } from '../../../../content/paint/inlay'
 
 /** The hall has no torches, since their flames would touch the heads of the players on the podium. */
 const tower = picture(720, 520, () => inlay(guardHall([]), -2, 0, 1.312), { scale: 1 })

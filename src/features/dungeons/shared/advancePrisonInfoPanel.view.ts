@@ -1,5 +1,5 @@
+import { fightHalls } from '#content/paint/fightHalls'
 import { box, button, closeButton, holder, img, medalButton, section, series, strip, txt, view } from '#view'
-import { fightHalls } from '../../../../content/paint/fightHalls'
 
 /** Middles of the five monster places in the hall, at their lower edge. The fourth, the leader's, is the doorway. */
 const STANDS = [[120, 350], [198, 494], [432, 350], [276, 300], [354, 494]] as const

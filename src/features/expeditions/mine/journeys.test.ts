@@ -2,11 +2,11 @@ import { expect, test } from 'vitest'
 import { ItemId as I, PayType } from '#config/items/itemId.table'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
+import { countOf, take } from '#server/features/gear/bag'
 import { closeOffers } from '#testing/screen/heroTab'
 import { enterMode } from '#testing/screen/modes'
 import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
-import { countOf, take } from '../../../../server/features/gear/bag'
 import { MineAutoMessage, MineFuncRequest } from './messages'
 
 const [SHRUB, THORNS, COPPER] = [1, 2, 11]

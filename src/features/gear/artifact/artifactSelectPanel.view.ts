@@ -1,5 +1,5 @@
+import { gateOf } from '#content/tables/home/systems'
 import { button, choiceCell, dialog, emptyLayer, img, list, txt, view } from '#view'
-import { gateOf } from '../../../../content/tables/home/systems'
 
 export default view('artifactSelectPanel',
   dialog('选择神器', 680, 976, {},

@@ -1,5 +1,5 @@
+import { inWords } from '#content/tables/numerals'
 import { button, cushion, dialog, gemCell, holder, img, list, propertyChangeRow, txt, view } from '#view'
-import { inWords } from '../../../../content/tables/numerals'
 import { gemLine } from './gemTemplateList'
 
 const RULE = `${inWords(gemLine.count)}颗相同宝石合成一颗，不足时自动使用低级宝石`

@@ -5,11 +5,11 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { iconPops, panelPops } from '#config/redDots/redDotPlaces.table'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { tellLineUps } from '#server/features/heroes/places'
+import { setAllLineUps } from '#server/features/heroes/roster'
 import { ACCOUNTS } from '#testing/screen/accounts'
 import { dotsIn, followDot } from '#testing/screen/dots'
 import { screenClient } from '#testing/screenClient'
-import { tellLineUps } from '../../../../server/features/heroes/places'
-import { setAllLineUps } from '../../../../server/features/heroes/roster'
 import { IconId as I } from '../icons/iconId.table'
 
 const nameOf = (redDotId: number) => Object.entries(R).find(([, id]) => id === redDotId)![0]

@@ -1,5 +1,5 @@
+import { daybreak } from '#content/paint/journeys'
 import { box, img, list, plainObject, txt, view, word } from '#view'
-import { daybreak } from '../../../../content/paint/journeys'
 
 const title = <const Name extends string>(name: Name, text: string, y: number) =>
   txt(name, text, 'small', 104, 'left').font({ size: 20, bold: true }).at(10, y)

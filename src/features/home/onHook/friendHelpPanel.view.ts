@@ -1,6 +1,6 @@
+import { inlay } from '#content/paint/inlay'
+import { daybreak } from '#content/paint/journeys'
 import { box, button, dialog, img, letters, list, photo, picture, txt, view } from '#view'
-import { inlay } from '../../../../content/paint/inlay'
-import { daybreak } from '../../../../content/paint/journeys'
 
 const listItem = box('', 282, 146,
   img('', 'card_white', 278, 142).at(2, 2),

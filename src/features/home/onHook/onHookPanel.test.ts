@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
+import { hourlyIncome } from '#content/tables/growth/income'
 import { HOUR_SEC } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { grantPayments } from '#testing/screen/shopping'
 import { screenClient } from '#testing/screenClient'
-import { hourlyIncome } from '../../../../content/tables/growth/income'
 
 test('the idle panel counts on, asks every ten seconds, and a claim pays and restarts the clock', async () => {
   const client = await screenClient()

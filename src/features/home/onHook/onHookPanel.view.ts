@@ -1,8 +1,8 @@
+import { inlay } from '#content/paint/inlay'
+import { lair } from '#content/paint/lairs'
 import {
   box, button, chest, coin, dialog, ellipse, img, list, object, photo, picture, repeat, rich, section, txt, view,
 } from '#view'
-import { inlay } from '../../../../content/paint/inlay'
-import { lair } from '../../../../content/paint/lairs'
 
 /** The cat beside the rewards of the team. */
 const camp = picture(560, 240, () =>

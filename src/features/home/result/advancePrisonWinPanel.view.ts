@@ -1,5 +1,5 @@
+import { smallItem } from '#content/sheets/items.table'
 import { box, btn, button, closeHint, holder, img, plainObject, recordButtons, resultBand, rich, txt, view } from '#view'
-import { smallItem } from '../../../../content/sheets/items.table'
 
 export default view('advancePrisonWinPanel',
   box('', 720, 1280,

@@ -1,6 +1,6 @@
+import { inlay } from '#content/paint/inlay'
+import { passingHills } from '#content/paint/journeys'
 import { box, button, dialog, img, letters, object, photo, picture, rich, row, txt, view } from '#view'
-import { inlay } from '../../../../content/paint/inlay'
-import { passingHills } from '../../../../content/paint/journeys'
 
 const road = picture(540, 190, () =>
   inlay(passingHills(), -150, -204) + photo(20101, 'full', -10, 6, 204, 182) + object('scroll-unfurled', 'paper', 410, 40, 110) +

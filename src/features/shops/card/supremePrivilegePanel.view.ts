@@ -1,8 +1,8 @@
+import { CardType, cardDays } from '#content/tables/shops/privileges'
 import {
   box, button, HUES, holder, img, letters, list, object, photo, picture, radiance, rect, rich, section, strip, stroke, tabPage,
   txt, view, word,
 } from '#view'
-import { CardType, cardDays } from '../../../../content/tables/shops/privileges'
 
 const item = box('', 190, 39,
   img('', picture(190, 39, () => rect(1.5, 1.5, 187, 36, 11, '#ffeecb', stroke('#d2a467', 2)))).as('line'),

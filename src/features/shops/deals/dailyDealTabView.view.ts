@@ -1,9 +1,9 @@
+import { inWords } from '#content/tables/numerals'
+import { BUNDLE_DAYS } from '#content/tables/rules'
 import {
   awardStrip, banner, box, btn, holder, img, letters, limitNote, list, packButton, packCard, photo, present, tabBanner, tabPage,
   timePlate, txt, view,
 } from '#view'
-import { inWords } from '../../../../content/tables/numerals'
-import { BUNDLE_DAYS } from '../../../../content/tables/rules'
 
 const item = packCard(691, 165, 160,
   img('', 'glow', 140, 140).at(26, 10),

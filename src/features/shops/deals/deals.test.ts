@@ -7,9 +7,9 @@ import { ActivityTargetMessage, DailySaleMessage } from '#features/activities/we
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { IconId } from '#features/home/icons/iconId.table'
 import { dataHub, managerHub } from '#hubs'
+import { countRecharge } from '#server/features/shops/payments'
 import { moneyOf, newShopper, passMidnight, takeAwards, tapOfferIcon } from '#testing/screen/shopping'
 import { screenClient } from '#testing/screenClient'
-import { countRecharge } from '../../../../server/features/shops/payments'
 
 test('the week bundle pays its own awards once and the single packs every day', async () => {
   const { client, paid } = await newShopper()

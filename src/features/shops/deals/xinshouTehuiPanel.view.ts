@@ -1,10 +1,10 @@
+import { inWords } from '#content/tables/numerals'
+import { NEWBIE_DAYS } from '#content/tables/shops/packs'
 import {
   awardStrip, box, btn, chest, circle, darker, faded, GOLD, HUES, INK, img, letters, limitNote, linear, list, money, object,
   PAPER, packCard, path, photo, picture, poster, radial, rect, rich, type Shades, strip, stroke, tabBanner, tabPage,
   timePlate, txt, view,
 } from '#view'
-import { inWords } from '../../../../content/tables/numerals'
-import { NEWBIE_DAYS } from '../../../../content/tables/shops/packs'
 
 const pennant = ([light, mid, dark]: Shades) =>
   picture(104, 198, () =>

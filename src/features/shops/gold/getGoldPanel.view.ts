@@ -1,5 +1,5 @@
+import { Chances } from '#content/tables/rules'
 import { box, btn, button, copperHeap, dialog, HUES, img, picture, priceTag, radiance, skipBox, txt, view } from '#view'
-import { Chances } from '../../../../content/tables/rules'
 
 const [[double]] = Chances.copper
 

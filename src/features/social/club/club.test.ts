@@ -9,10 +9,10 @@ import { now } from '#core/time/systemDateInfo'
 import type { ScrollPanel } from '#engine'
 import { BossKind } from '#features/expeditions/boss/messages'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { tellClubs } from '#server/features/social/club/membership'
+import { BY_CHOICE, CLOSED, clubsOf, PRESIDENT } from '#server/features/social/clubs'
 import { BossSystem } from '#state/systemOpenTester'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
-import { tellClubs } from '../../../../server/features/social/club/membership'
-import { BY_CHOICE, CLOSED, clubsOf, PRESIDENT } from '../../../../server/features/social/clubs'
 import {
   ClubApplyRequest,
   ClubDealRequest,

@@ -1,6 +1,6 @@
+import { archive, bossLair, clubGrounds, clubHall, skillTower } from '#content/paint/clubYard'
+import type { Kid } from '#content/view/node'
 import { box, clubBadge, holder, img, medal, type Picture, pictureButton, surface, txt, view } from '#view'
-import { archive, bossLair, clubGrounds, clubHall, skillTower } from '../../../../content/paint/clubYard'
-import type { Kid } from '../../../../content/view/node'
 
 const namePlate = surface.ribbon(['#ff9a76', '#e2462f', '#9a2018'], 300)
 

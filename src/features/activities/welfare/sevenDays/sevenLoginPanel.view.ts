@@ -1,6 +1,6 @@
+import { sevenLogins } from '#content/tables/activities/passes'
+import { inWords } from '#content/tables/numerals'
 import { box, grid, HUES, holder, img, landBackdrop, photo, poster, series, slogan, txt, view } from '#view'
-import { sevenLogins } from '../../../../../content/tables/activities/passes'
-import { inWords } from '../../../../../content/tables/numerals'
 
 const claimedMark = (w: number, h: number) =>
   box('claimed', w, h,

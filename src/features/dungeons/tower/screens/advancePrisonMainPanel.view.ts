@@ -1,8 +1,8 @@
+import { liftCar, towerBar, towerRoom } from '#content/paint/dungeons'
 import {
   bar, box, btn, button, chest, circle, GOLD, HUES, INK, img, linear, list, medal, medalButton, pageFoot, pageHead, photo,
   picture, pictureButton, plainObject, radial, rect, stroke, surface, titleInfo, titlePlate, txt, view, word,
 } from '#view'
-import { liftCar, towerBar, towerRoom } from '../../../../../content/paint/dungeons'
 
 const key = plainObject('key', 'gold', 44)
 const chestPicture = (open: boolean) => picture(170, 170, () => chest(0, 0, 170, { open }))

@@ -1,5 +1,5 @@
+import { liftCar, liftChain, liftShaft } from '#content/paint/dungeons'
 import { box, circle, INK, img, linear, object, picture, radial, rect, series, stroke, txt, view, WOOD, word } from '#view'
-import { liftCar, liftChain, liftShaft } from '../../../../../content/paint/dungeons'
 
 const wheel = (x: number) => object('cog', 'gold', x - 24, 6, 48)
 const spark = picture(26, 26, () => circle(13, 13, 10, radial('#fffbd0 #ffc63a'), stroke(INK, 3)))

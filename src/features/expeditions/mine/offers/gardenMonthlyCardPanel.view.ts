@@ -1,5 +1,5 @@
+import { mower } from '#content/paint/garden'
 import { box, button, closeHint, group, img, letters, list, object, photo, poster, rich, tip, txt, view } from '#view'
-import { mower } from '../../../../../content/paint/garden'
 
 const banner = poster(560, 300, ['#e4ff9a', '#4db95c', '#12564a'], () =>
   photo(20146, 'full', 240, 10, 340, 300) + letters('花园', 130, 104, 86, 'gold') + letters('月卡', 130, 196, 86, 'gold') +

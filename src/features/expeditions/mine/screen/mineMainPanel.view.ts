@@ -1,10 +1,10 @@
 import {
+  boulder, chestBed, flowerBed, gardenScene, lawn, mower, mowerPicture, shrub, thornBush,
+} from '#content/paint/garden'
+import {
   bar, box, btn, bubble, captionedMedal, chest, circle, group, holder, INK, img, infoButton, linear, money, path, picture,
   pictureButton, plainObject, radial, rect, row, series, stroke, titleRibbon, txt, view, word,
 } from '#view'
-import {
-  boulder, chestBed, flowerBed, gardenScene, lawn, mower, mowerPicture, shrub, thornBush,
-} from '../../../../../content/paint/garden'
 
 const [W, H] = [100, 135]
 const dark = picture(20, 20, () => rect(0, 0, 20, 20, 0, '#120a2a', { opacity: 0.56 }), { slice: [7, 7, 7, 7] })

@@ -1,8 +1,8 @@
+import { harbour } from '#content/paint/sea'
 import {
   bar, box, boxPreview, btn, bubble, chestPicture, circle, ellipse, INK, img, list, photo, picture, pictureButton, radial, rich,
   series, stroke, symbol, tabPage, txt, view,
 } from '#view'
-import { harbour } from '../../../../../content/paint/sea'
 
 const badge = picture(76, 76, () => circle(38, 38, 35, radial('#7cd6ff #1b58ad', 0.4, 0.3, 0.8), stroke(INK, 4)) +
   circle(38, 38, 30, 'none', stroke('#ffe27a', 3)))

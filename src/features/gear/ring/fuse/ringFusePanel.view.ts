@@ -1,8 +1,8 @@
+import { inWords } from '#content/tables/numerals'
 import {
   blur, box, btn, button, choiceCell, circle, cushion, dialog, emptyLayer, holder, img, infoButton, list, path, picture,
   propertyStone, radial, series, stroke, txt, view,
 } from '#view'
-import { inWords } from '../../../../../content/tables/numerals'
 import { FUSED } from '../ringInfo'
 
 const RULE = `${inWords(FUSED)}枚相同的戒指，可合成一枚更高品质的戒指`

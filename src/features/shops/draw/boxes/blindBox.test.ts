@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
+import { take } from '#server/features/gear/bag'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
-import { take } from '../../../../../server/features/gear/bag'
 import { BATCH_PAUSE } from '../drawWidgets'
 import { BlindBoxMessage } from '../messages'
 

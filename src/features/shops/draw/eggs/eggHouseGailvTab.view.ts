@@ -1,5 +1,5 @@
+import { nestedEgg } from '#content/paint/draws'
 import { box, holder, img, list, rich, titleBand, txt, view } from '#view'
-import { nestedEgg } from '../../../../../content/paint/draws'
 
 const item = box('', 544, 190,
   img('bg', 'card_white', 544, 190),

@@ -1,10 +1,10 @@
+import { RARITY } from '#content/tables/items/heroes'
+import { chancesOf } from '#content/tables/numerals'
+import { Chances } from '#content/tables/rules'
 import {
   box, button, closeButton, GOLD, HUES, holder, INK, img, letters, linear, photo, picture, radiance, rect, series, stroke, txt,
   view,
 } from '#view'
-import { RARITY } from '../../../../../content/tables/items/heroes'
-import { chancesOf } from '../../../../../content/tables/numerals'
-import { Chances } from '../../../../../content/tables/rules'
 
 const poster = picture(680, 1000, () =>
   radiance(680, 1000, 340, 300, HUES.purple) +

@@ -1,5 +1,5 @@
+import { catCorner } from '#content/paint/cats'
 import { dialog, holder, img, tabRail, view } from '#view'
-import { catCorner } from '../../../../../content/paint/cats'
 
 export default view('catHouseLogBasePanel',
   dialog('猫屋记录', 660, 874, {},

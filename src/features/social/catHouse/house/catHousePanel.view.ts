@@ -1,7 +1,7 @@
+import { bunting, catRoom, cushion } from '#content/paint/cats'
 import {
   bar, box, button, captionedMedal, catRibbon, fullHeight, holder, img, infoButton, pictureButton, rich, series, txt, view,
 } from '#view'
-import { bunting, catRoom, cushion } from '../../../../../content/paint/cats'
 
 const friendItem = box('', 150, 136,
   img('seat', cushion()).top(72),

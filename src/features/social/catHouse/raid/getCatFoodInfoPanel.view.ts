@@ -1,6 +1,6 @@
+import { counter } from '#content/paint/cats'
+import { smallItem } from '#content/sheets/items.table'
 import { box, dialog, foodAction, foodAwards, holder, img, rich, view } from '#view'
-import { counter } from '../../../../../content/paint/cats'
-import { smallItem } from '../../../../../content/sheets/items.table'
 
 export default view('getCatFoodInfoPanel',
   dialog('', 640, 548, {},

@@ -1,5 +1,5 @@
+import { smallItem } from '#content/sheets/items.table'
 import { defenceTeam, dialog, foodAction, foodAwards, foodHolder, img, txt, view } from '#view'
-import { smallItem } from '../../../../../content/sheets/items.table'
 
 export default view('robCatFoodInfoPanel',
   dialog('', 640, 830, {},

@@ -1,8 +1,8 @@
+import { foodBowl, foodCard, pantry } from '#content/paint/cats'
+import { smallItem } from '#content/sheets/items.table'
 import {
   bar, box, button, catRibbon, frames, fullHeight, holder, img, infoButton, list, pictureButton, QUALITIES, series, txt, view,
 } from '#view'
-import { foodBowl, foodCard, pantry } from '../../../../../content/paint/cats'
-import { smallItem } from '../../../../../content/sheets/items.table'
 
 const FOODS = [['double-fish', 'teal'], ['canned-fish', 'steel'], ['shrimp', 'ruby']] as const
 const card = (quality: number) => foodCard(QUALITIES[quality + 1])

@@ -1,9 +1,9 @@
 import { FaceDataList } from '#config/chat/faceDataList'
+import { clubHall } from '#content/paint/clubYard'
 import {
   box, btn, button, clubBadge, fullHeight, holder, img, input, linear, list, medal, type Picture, path, picture, pictureButton,
   rect, rich, stroke, txt, view, vignette,
 } from '#view'
-import { clubHall } from '../../../../../content/paint/clubYard'
 
 type Colours = readonly [fill: string, edge: string]
 const [OTHER, OWN]: Colours[] = [['#ffffff', '#d2a467'], ['#d9f7ae', '#6fae44']]

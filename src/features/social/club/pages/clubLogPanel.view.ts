@@ -1,5 +1,5 @@
+import { clubHall } from '#content/paint/clubYard'
 import { banner, box, circle, dialog, emptyLayer, GOLD, INK, img, letters, list, object, picture, rich, txt, view } from '#view'
-import { clubHall } from '../../../../../content/paint/clubYard'
 
 const chronicle = banner(580, 170, 'spring', 4, () =>
   object('scroll-quill', 'paper', 16, 30, 116, { rotate: -8 }) + letters('公会纪事', 252, 106, 56, 'gold'))

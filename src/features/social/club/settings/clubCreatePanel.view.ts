@@ -1,9 +1,9 @@
 import { BUTTON_OUTLINES } from '#config/panels/buttonOutlines.table'
+import { clubHall } from '#content/paint/clubYard'
 import {
   box, btn, clubBadge, dialog, holder, img, input, letters, list, medal, picture, pictureButton, poster,
   radiance, rich, symbol, tabRail, txt, view,
 } from '#view'
-import { clubHall } from '../../../../../content/paint/clubYard'
 
 const pen = medal('quill-ink', 'paper', 'sky', 60)
 const caption = <const Name extends string>(name: Name, words: string) => txt(name, words, 'name').font({ size: 24 })
