@@ -8,8 +8,6 @@ export const ease = {
   quadOut: Easing.Quadratic.Out,
   expoOut: Easing.Exponential.Out,
   bounceOut: Easing.Bounce.Out,
-  /** Overshoots by 1.70158. */
-  backOut: Easing.Back.Out,
   circInOut: Easing.Circular.InOut,
 }
 
@@ -114,11 +112,6 @@ export class Tweens {
   /** The target of each tween that runs. */
   get targets(): object[] {
     return this.#runs.filter(run => !run.stopped).map(run => run.target)
-  }
-
-  /** Leaves the target as it is now. */
-  stopAll(target: object): void {
-    for (const run of this.#runs) if (run.target === target) run.stop()
   }
 
   #step(): void {

@@ -31,9 +31,6 @@ test('places outside the content become its ends; the extent follows the childre
   block.setSize(1000, 700)
   list.refresh()
   expect(list.scrollY).toBe(400)
-  list.setContentSize(400, 5000)
-  list.scrollTo(0, 4000)
-  expect(list.scrollY).toBe(4000)
 })
 
 test('a flick coasts, a tap stops it', () => {

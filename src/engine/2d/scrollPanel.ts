@@ -41,7 +41,6 @@ export class ScrollPanel extends Node2D {
   #contentWidth = 0
   #contentHeight = 0
   readonly #content = new Content()
-  #given = false
   #fits = false
   #rim = 0
 
@@ -105,15 +104,8 @@ export class ScrollPanel extends Node2D {
     return this.#contentHeight
   }
 
-  /** Sets the extent by hand; nothing is measured from then on. */
-  setContentSize(width: number, height: number): void {
-    this.#given = true
-    this.#setExtent(width, height)
-  }
-
   /** Measures the extent from the children of the content, now. */
   refresh(): void {
-    this.#given = false
     this.#content.changedSize = true
     this.#measure()
   }
@@ -206,7 +198,7 @@ export class ScrollPanel extends Node2D {
   }
 
   #measure(): void {
-    if (!this.#content.changedSize || this.#given) return
+    if (!this.#content.changedSize) return
     this.#content.changedSize = false
     let width = 0
     let height = 0
@@ -215,10 +207,6 @@ export class ScrollPanel extends Node2D {
       width = Math.max(width, child.x + child.width * child.scaleX * (1 - child.anchorX))
       height = Math.max(height, child.y + child.height * child.scaleY * (1 - child.anchorY))
     }
-    this.#setExtent(width, height)
-  }
-
-  #setExtent(width: number, height: number): void {
     this.#contentWidth = width
     this.#contentHeight = height
     this.resized()
