@@ -68,7 +68,8 @@ export class ServerItemInfo {
     return this.title
   }
 
-  isCanLogin = () => this.canLogin
+  /** A server may be closed to new players only. */
+  isCanLogin = () => this.canLogin || this.isHadPlayer
   isCanEnter = () => !this.isMaintenance() && !this.getIsWillOpen()
   isMaintenance = () => this.state === ServerState.maintenance
   getIsWillOpen = () => this.state === ServerState.willOpen
