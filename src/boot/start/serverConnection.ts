@@ -179,7 +179,7 @@ export abstract class ServerConnection {
     this.isReturning = dataHub.isAutoConnect && dataHub.isResuming
     dataHub.isAutoConnect = false
     managerHub.commonMessageSender.sendAccountLogin()
-    if (!dataHub.isFirstInit || platform.frame.realNow > FRESH) offerNewRelease()
+    if (!dataHub.isFirstInit || platform.device.isRestored || platform.frame.realNow > FRESH) offerNewRelease()
   }
 
   private connectFail(): void {
