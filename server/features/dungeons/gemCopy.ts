@@ -119,7 +119,8 @@ const LAST_BOSSES = 4
 function nextFloor(player: Player): void {
   const hunt = state(player)
   if (hunt.state !== FloorState.cleared) return
-  hunt.bossTeamId = configHub.gemCopyTemplateList.getItem(hunt.bossTeamId + 1)?.id ?? hunt.bossTeamId + 1 - LAST_BOSSES
+  const next = hunt.bossTeamId + 1
+  hunt.bossTeamId = configHub.gemCopyTemplateList.getItem(next)?.id ?? Math.max(next - LAST_BOSSES, 1)
   hunt.boxes = []
   hunt.opened = []
   tellGrid(player)

@@ -135,7 +135,7 @@ export const tower: Feature = {
     }),
     on(M.AdvancePrisonBuyTicketRequest, (player, { count }) => {
       const { price, most } = ticketOffer()
-      if (countOf(player, TICKET) + count > most) refuse(Reason.atMaximum)
+      if (state(player).floor >= topFloor() || countOf(player, TICKET) + count > most) refuse(Reason.atMaximum)
       if (count <= 0 || !pay(player, PayType.Gold, count * price)) return
       give(player, [{ itemId: TICKET, count }])
       player.send(M.AdvancePrisonBuyTicketMessage, told(player))

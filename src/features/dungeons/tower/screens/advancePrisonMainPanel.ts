@@ -158,7 +158,9 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
   }
 
   private onAddClick(): void {
-    if (dataHub.advancePrisonInfo.ticketCount >= ticketOffer().most) floatText(DungeonsText.keysFull)
+    const tower = dataHub.advancePrisonInfo
+    if (tower.isMaxRoomId()) floatText(AT_TOP)
+    else if (tower.ticketCount >= ticketOffer().most) floatText(DungeonsText.keysFull)
     else this.showPanel(PanelId.advancePrisonBuyTicketPanel)
   }
 
