@@ -26,7 +26,7 @@ export const profile = playerState('profile', ({ id, veteran, server }) => {
     created: veteran ? clock.midnightIn(-12) : clock.seconds,
     lastLogin: 0,
     // At most as long as a name that the player may choose.
-    nick: veteran ? '晨曦旅人' : `冒险者${id % 10_000}`,
+    nick: veteran ? '晨曦旅人' : `旅人${id % 10_000}号`,
     sex: 1,
     headId: 0,
     headKuang: 0,

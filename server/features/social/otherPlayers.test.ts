@@ -182,7 +182,7 @@ test('the members of a club hurt the same boss, and see each other do it', async
   ben.frames.length = 0
   anna.ask(B.ClubBossFightRequest, {})
   const told = { info: ben.heard(B.ClubBossInfoMessage), rows: ben.heard(B.ClubBossRankMessage).at(-1)!.rows }
-  expect(told.rows.find(row => row.userId === anna.id)).toMatchObject({ nick: expect.stringContaining('冒险者') })
+  expect(told.rows.find(row => row.userId === anna.id)).toMatchObject({ nick: expect.stringContaining('旅人') })
   expect(ben.ask(B.ClubBossInfoRequest, {}).heard(B.ClubBossInfoMessage)).toEqual(told.info)
   expect(anna.ask(B.ClubBossInfoRequest, {}).heard(B.ClubBossInfoMessage)).toEqual(told.info)
 
