@@ -176,17 +176,28 @@ describe('callbacks', () => {
   })
 })
 
-test('a log-in is not asked for again within two seconds, unless the account reply has come', () => {
-  const asked = () => calls(2001).length
-  api.showLogin()
+test('a log-in is not asked for again while its account reply may still come', () => {
+  const asked = () => {
+    api.showLogin()
+    return calls(2001).length
+  }
+  const answer = (text: string) => {
+    node.step(1, 100)
+    node.shell.send(2001, text)
+  }
   expect(asked()).toBe(1)
-  node.step(1, 100)
-  node.shell.send(2001, 'x')
-  api.showLogin()
+  answer('x')
+  node.step(79, 100)
   expect(asked()).toBe(1)
-  api.sdkLoginTime = 0
-  api.showLogin()
+  // By now the player knows that the line is silent.
+  node.step(2, 100)
   expect(asked()).toBe(2)
+  answer('x')
+  api.sdkLoginTime = 0
+  expect(asked()).toBe(3)
+  // He has cancelled it.
+  answer('')
+  expect(asked()).toBe(4)
 })
 
 test('an ad pays once, to the last who asked, and only when it was watched', () => {

@@ -1,6 +1,6 @@
 import { PayType } from '#config/items/itemId.table'
 import { platform } from '#core/platform'
-import { LOGIN_PAUSE } from '#engine/waits'
+import { SILENT_SERVER } from '#engine/waits'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { GameSDK } from './gameSdk'
 import { SdkCode } from './sdkCode.table'
@@ -24,7 +24,7 @@ type Order = Record<string, string | number>
 
 /** The platform's services by name, and the device's own storage. */
 export class SdkApi {
-  /** When the last SDK log-in answered; 0 lets the next one out at once. */
+  /** When the SDK has answered a log-in whose account reply is awaited; 0 lets the next one out at once. */
   sdkLoginTime = 0
   private _wxBackOnState = false
   private _wxBackOnTick = 0
@@ -51,13 +51,13 @@ export class SdkApi {
   // Account
 
   showLogin(): void {
-    // 0 means "never": otherwise a game that has started within the pause could not log in.
-    const isAnswered = this.sdkLoginTime > 0 && platform.frame.realNow - this.sdkLoginTime <= LOGIN_PAUSE
-    if (!isAnswered) this.gameSdk.callSdk(SdkCode.SDK_SHOWLOGIN)
+    // A new log-in would drop the reply. 0 means "never": otherwise a game that has just started could not log in.
+    const awaitsAccount = this.sdkLoginTime > 0 && platform.frame.realNow - this.sdkLoginTime <= SILENT_SERVER
+    if (!awaitsAccount) this.gameSdk.callSdk(SdkCode.SDK_SHOWLOGIN)
   }
 
   loginCallback(text: string): void {
-    this.sdkLoginTime = platform.frame.realNow
+    this.sdkLoginTime = text ? platform.frame.realNow : 0
     managerHub.moduleControllers.startController.loginSDKComplete(text)
   }
 
