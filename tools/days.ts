@@ -1,5 +1,5 @@
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
-import { type DayReport, playDays } from '../testing/economy/days'
+import { type DayReport, playDays } from '#testing/economy/days'
 import { readOptions } from './options'
 
 // Plays the sample game for some days and prints what the player has reached. See "The pace" in docs/features.md.
