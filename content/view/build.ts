@@ -18,29 +18,26 @@ const placed = (start: number | undefined, centre: number | undefined, end: numb
 
 /** Places the children one after the other. Their own settings are offsets from these positions. */
 function flow(node: ViewNode): void {
-  const { way, gapX, gapY, columns, align } = node.flow!
-  const shown = node.kids
-  const widest = Math.max(0, ...shown.map(kid => kid.w * kid.scale))
-  const highest = Math.max(0, ...shown.map(kid => kid.h * kid.scale))
+  const { gapX, gapY, columns } = node.flow!
+  const highest = Math.max(0, ...node.kids.map(kid => kid.h * kid.scale))
   let x = 0
   let y = 0
   let lineBottom = 0
   let right = 0
-  for (const [i, kid] of shown.entries()) {
+  for (const [i, kid] of node.kids.entries()) {
     const w = kid.w * kid.scale
     const h = kid.h * kid.scale
-    if (way === 'grid' && i > 0 && i % columns === 0) {
+    if (columns && i > 0 && i % columns === 0) {
       x = 0
       y = lineBottom + gapY
     }
     const { left = 0, top = 0 }: Place = kid.place
-    kid.x = (way === 'column' ? (widest - w) * align : x) + left
-    kid.y = (way === 'row' ? (highest - h) * align : y) + top
+    kid.x = x + left
+    kid.y = (columns ? y : (highest - h) / 2) + top
     kid.place = {}
-    right = Math.max(right, way === 'column' ? widest : x + w)
-    lineBottom = Math.max(lineBottom, way === 'row' ? highest : y + h)
-    if (way === 'column') y += h + gapY
-    else x += w + gapX
+    right = Math.max(right, x + w)
+    lineBottom = Math.max(lineBottom, y + h)
+    x += w + gapX
   }
   node.w ||= right
   node.h ||= lineBottom

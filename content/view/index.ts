@@ -20,7 +20,7 @@
 //           page(title, parts, ...) with foot(...) for its buttons   tabPage(title, parts, ...)
 //           Pages fill a tall screen and their main list grows; fullHeight(box(...)) does that for a tab on a host's page.
 // Nodes     box img txt rich btn bar checkBox input list strip holder; without a size, pictures and texts have their own.
-// Order     row col centred grid series: children side by side, below one another, in columns, numbered.
+// Order     row grid series: children side by side, in columns, numbered.
 //           A box without a name only arranges what is in it: the children belong to the node around it.
 // Place     .at(x, y) .left() .top() .right() .bottom() .cx() .cy() .mid(); .follow('bottom') on tall screens.
 // Widgets   button pictureButton closeButton closeHint amountChooser section property progress dot starRow starLayer money

@@ -143,13 +143,11 @@ export interface Place {
   centreY?: number
 }
 
-export interface Flow {
-  way: 'row' | 'column' | 'grid'
+interface Flow {
   gapX: number
   gapY: number
-  columns: number
-  /** Alignment across the direction: 0 = start, 0.5 = middle. */
-  align: number
+  /** Without it, all children stand in one row and are centred vertically. */
+  columns?: number
 }
 
 /**

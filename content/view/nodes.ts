@@ -1,5 +1,5 @@
 import type { TextStyle } from '#engine/formats'
-import { type Flow, type Kid, lineHeight, type PathsIn, type Skin, ViewNode } from './node'
+import { type Kid, lineHeight, type PathsIn, type Skin, ViewNode } from './node'
 import { type StyleName, styles } from './styles'
 
 // Functions that describe nodes. A box without a name only arranges its children and is not part of the node tree.
@@ -55,19 +55,12 @@ export function input<const Name extends string>(name: Name, prompt: string, w: 
   return node
 }
 
-const flow =
-  (way: Flow['way'], align: number) =>
-  <const Name extends string, Kids extends Kid[]>(name: Name, gap: number, ...kids: Kids) => {
-    const node = box(name, 0, 0, ...kids)
-    node.flow = { way, gapX: gap, gapY: gap, columns: 1, align }
-    return node
-  }
 /** Children side by side, centred vertically. */
-export const row = flow('row', 0.5)
-/** Children below one another, aligned left. */
-export const col = flow('column', 0)
-/** Children below one another, centred horizontally. */
-export const centred = flow('column', 0.5)
+export function row<const Name extends string, Kids extends Kid[]>(name: Name, gap: number, ...kids: Kids) {
+  const node = box(name, 0, 0, ...kids)
+  node.flow = { gapX: gap, gapY: 0 }
+  return node
+}
 
 export function grid<const Name extends string, Kids extends Kid[]>(
   name: Name,
@@ -77,7 +70,7 @@ export function grid<const Name extends string, Kids extends Kid[]>(
 ) {
   const node = box(name, 0, 0, ...kids)
   const [gapX, gapY] = typeof gap === 'number' ? [gap, gap] : gap
-  node.flow = { way: 'grid', gapX, gapY, columns, align: 0 }
+  node.flow = { gapX, gapY, columns }
   return node
 }
 

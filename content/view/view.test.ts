@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { box, button, col, foot, grid, img, list, type NodePath, page, picture, type RowOf, row, series, txt, view } from '.'
+import { box, button, foot, grid, img, list, type NodePath, page, picture, type RowOf, row, series, txt, view } from '.'
 import type { ViewNode } from './node'
 import { compile } from './view'
 
@@ -67,16 +67,13 @@ test('painted pictures of one name stay apart unless they are the same', () => {
   expect(prefabs.v.c!.map(node => node.s?.split('/').at(-1))).toEqual(['a.png', undefined, 'a.png'])
 })
 
-test('columns and grids grow with what is in them', () => {
+test('rows and grids grow with what is in them', () => {
   const cell = () => box('cell', 40, 20)
   const { prefabs } = compile(
-    view('v', box('', 300, 300, col('down', 5, cell(), cell()), grid('table', 2, [10, 4], cell(), cell(), cell()).at(0, 100))),
+    view('v', box('', 300, 300, row('line', 5, cell(), box('high', 30, 50)), grid('table', 2, [10, 4], cell(), cell(), cell()))),
   )
-  const [down, table] = prefabs.v.c!
-  expect([down.w, down.h, table.w, table.h]).toEqual([40, 45, 90, 44])
-  expect(table.c!.map(({ x, y }) => [x, y])).toEqual([
-    [0, 0],
-    [50, 0],
-    [0, 24],
-  ])
+  const [line, table] = prefabs.v.c!
+  expect([line.w, line.h, table.w, table.h]).toEqual([75, 50, 90, 44])
+  const places = [...line.c!, ...table.c!].map(({ x, y }) => `${x},${y}`)
+  expect(places).toEqual(['0,15', '45,0', '0,0', '50,0', '0,24'])
 })

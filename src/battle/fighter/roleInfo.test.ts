@@ -112,7 +112,7 @@ describe('skills', () => {
     const fighter = add({ skills: [501] })
     fighter.endTime = 4000
     run(1000)
-    fighter.holdFight()
+    fighter.stopFight(true)
     run(5000)
     fighter.resumeFight()
     expect([fighter.skillInfo!.getSkill(5)!.getLeftCD(), fighter.endTime]).toEqual([2000, 9000])

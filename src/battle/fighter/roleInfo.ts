@@ -177,10 +177,6 @@ export class RoleInfo extends RoleLife {
     this.stopTime = this.sceneInfo.battleTimeSec
   }
 
-  holdFight(): void {
-    this.stopFight(true)
-  }
-
   checkNeedInitiate(): void {
     const isIdle = this.isEnemy && !this.isInitiating && !this.getIsLowCombat()
     if (isIdle && this.sceneInfo.currentWaveRunTime >= LATE_START_TIME) this.resumeFight()

@@ -28,10 +28,6 @@ export class Shelves {
     this.#shelves = [this.#empty(0, height)]
   }
 
-  get isEmpty(): boolean {
-    return this.#shelves.length === 1 && this.#shelves[0].used === 0
-  }
-
   take(width: number, height: number): Slot | null {
     if (width > this.#width) return null
     let best: Shelf | null = null
