@@ -84,14 +84,10 @@ describe('made-up fighters', () => {
     ])
   })
 
-  test('the fallen take no part, a team of reserves still fights, and an empty one has lost', () => {
-    const { isWin, own } = fight([member(STRIKER, 1, { hp: 0 }), member(STRIKER, 6)], [member(IDLE, 1)])
-    expect([isWin, ...own.map(fighter => fighter.hurtValue)]).toEqual([true, 0, 1000])
+  test('who has fallen or is in no table takes no part, a team of reserves still fights, and an empty one has lost', () => {
+    const { isWin, own } = fight([member(STRIKER, 1, { hp: 0 }), member(99, 2), member(STRIKER, 6)], [member(IDLE, 1)])
+    expect([isWin, ...own.map(fighter => fighter.hurtValue)]).toEqual([true, 0, 0, 1000])
     expect(fight([], [member(IDLE, 1)])).toMatchObject({ isWin: false, isTimeUp: false, time: 0 })
-  })
-
-  test('an unknown role is refused', () => {
-    expect(() => fight([member(99, 1)], [])).toThrow('no role 99')
   })
 })
 

@@ -1,6 +1,5 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType as E } from '#config/eventType.table'
-import { configHub } from '#hubs'
 import { SERVER_BATTLE } from '../battleSettings'
 import { FIELD_PLACES } from '../field/fighterRecord'
 import { Side } from '../field/sides'
@@ -96,7 +95,6 @@ export class Fight {
   }
 
   private createMember(member: TeamMember, isEnemy: boolean): MemberResult {
-    if (!configHub.roleTemplateList.getInfo(member.templateId)) throw new Error(`There is no role ${member.templateId}`)
     const hero = member.hp === undefined || member.hp > 0 ? this.createHero(member, isEnemy) : null
     const result = {
       member,
