@@ -65,26 +65,26 @@ function attend(player: Player): void {
   giveAwards(player, row.awardList)
 }
 
+/** The milestones that are reached, but not claimed. */
+function milestonesDue(player: Player) {
+  const { milestone, days } = state(player).attendance
+  return attendanceRows(player, MILESTONE).filter(({ signDay }) => milestone < signDay && signDay <= days)
+}
+
 /** Starts a new round. What is left of the last one comes by mail. */
 function renewAttendance(player: Player): void {
   const { attendance } = state(player)
-  const unclaimed = [
-    ...attendanceRows(player, MILESTONE).filter(({ signDay }) => signDay > attendance.milestone),
-    ...daysAgain(player),
-  ]
   mailUnclaimed(
     player,
     '签到奖励',
-    unclaimed.flatMap(row => row.awardList),
+    [...milestonesDue(player), ...daysAgain(player)].flatMap(row => row.awardList),
   )
   setFields(attendance, { since: daysOf(player).openDay, days: 1, claimed: 0, recharged: 0, reclaimed: 0, milestone: 0 })
 }
 
 function claimMilestone(player: Player): void {
   const { attendance } = state(player)
-  const row = attendanceRows(player, MILESTONE).find(
-    ({ signDay }) => attendance.milestone < signDay && signDay <= attendance.days,
-  )
+  const [row] = milestonesDue(player)
   if (!row) refuse(Reason.nothingToClaim)
   attendance.milestone = row.signDay
   player.send(M.AttendanceMilestoneMessage, { claimedMilestone: attendance.milestone })

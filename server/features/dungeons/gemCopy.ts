@@ -30,7 +30,17 @@ const state = playerState('gemHunt', ({ veteran }) => ({
 
 const totalOf = (player: Player) =>
   STAMINA + (hasCard(player, configHub.privilegeCardTemplateList.CardType_GemPerks) ? cardTries() : 0)
-const bossOf = (player: Player) => configHub.gemCopyTemplateList.getItem(state(player).bossTeamId)!
+
+/** After the last boss, this many return again and again. Together they give all kinds of the best gems. */
+const LAST_BOSSES = 4
+
+/** The boss of the present floor. */
+function bossOf(player: Player) {
+  const { gemCopyTemplateList: bosses } = configHub
+  let id = state(player).bossTeamId
+  while (id > 1 && !bosses.getItem(id)) id -= LAST_BOSSES
+  return bosses.getItem(Math.max(id, 1))!
+}
 
 function boxesOf(player: Player): number[] {
   const { boxes } = state(player)
@@ -54,7 +64,7 @@ function tellStamina(player: Player): void {
 }
 
 const tellScore = (player: Player) => player.send(M.GemCopyScoreMessage, state(player))
-const tellFloor = (player: Player) => player.send(M.GemCopyDataMessage, state(player))
+const tellFloor = (player: Player) => player.send(M.GemCopyDataMessage, { ...state(player), bossTeamId: bossOf(player).id })
 const tellGrid = (player: Player) =>
   player.send(M.GemCopyOpenDotMessage, { mode: GridMode.whole, cells: state(player).opened.map(index => cellOf(player, index)) })
 
@@ -113,14 +123,10 @@ function dealWithBoss(player: Player, action: number): void {
   else if (action === BossAction.finish && isIn(FloorState.converting, FloorState.converted)) finish(player)
 }
 
-/** After the last boss, this many return again and again. Together they give all kinds of the best gems. */
-const LAST_BOSSES = 4
-
 function nextFloor(player: Player): void {
   const hunt = state(player)
   if (hunt.state !== FloorState.cleared) return
-  const next = hunt.bossTeamId + 1
-  hunt.bossTeamId = configHub.gemCopyTemplateList.getItem(next)?.id ?? Math.max(next - LAST_BOSSES, 1)
+  hunt.bossTeamId = bossOf(player).id + 1
   hunt.boxes = []
   hunt.opened = []
   tellGrid(player)
