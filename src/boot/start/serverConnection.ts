@@ -118,7 +118,9 @@ export abstract class ServerConnection {
 
   /** Counts how long the server is silent, and tells the player when it is back. */
   private followLine(elapsed: number): void {
-    const { commonMessageSender, socketManager, tipsManager } = managerHub
+    const { commonMessageSender, socketManager, tipsManager, uiManager } = managerHub
+    // Another page has closed the dialog, or cancelled its load.
+    if (dataHub.loginOutType > 0 && !socketManager.isConnect && !uiManager.isComing(PanelId.dialogTipPanel)) this.tellReason()
     if (this.awaitsLine && socketManager.heardAt >= 0 && !dataHub.isResuming) {
       if (this.isReturning) tipsManager.showFloatDesc(SharedText.reconnected)
       this.stopTrying()
@@ -234,6 +236,11 @@ export abstract class ServerConnection {
       return
     }
     managerHub.hideLoading()
+    this.tellReason()
+  }
+
+  /** Tells why the server has sent the player away. */
+  private tellReason(): void {
     const kick = KICKS[dataHub.loginOutType] ?? RESTART
     this.tell(kick.text(), kick.buttonText, () => {
       dataHub.loginOutType = 0
