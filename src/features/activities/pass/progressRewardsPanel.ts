@@ -85,11 +85,6 @@ export class ProgressRewardsPanel extends BasePanel<View> {
     managerHub.progressAwardMessageSender.sendOpenPanel(this.type)
   }
 
-  override onDormancy(): void {
-    super.onDormancy()
-    this.track.isScrolled = false
-  }
-
   private initList(): void {
     const variant = dataHub.progressAwardInfo.getActValue(this.type)
     if (variant === undefined) console.log('宝典活动未开启', this.type)
