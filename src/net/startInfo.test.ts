@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { EventType } from '#config/eventType.table'
 import { setErrorHook } from '#core/errorHook'
 import { publishHubs } from '#hubs'
-import type { AreaData, ServerData, UserData } from './serverData'
+import type { AreaData, RoleData, ServerData, UserData } from './serverData'
 import { StartInfo } from './startInfo'
 
 const stored = new Map<string, string>()
@@ -104,8 +104,7 @@ describe('the server list', () => {
     gameConfig.isTest = true
     stored.set('areaId', '1').set('serverId', '2').set('userName', 'mia')
     const chosen = ['tom', 'mia'].map(userName => {
-      info.clear()
-      info.userName = userName
+      info.setUserName(userName)
       info.parseServerList({ asl })
       return info.getCurServerInfo()!.id
     })
@@ -114,16 +113,18 @@ describe('the server list', () => {
     expect([info.getCurServerInfo()!.id, heard.mock.calls.length]).toEqual([2, 3])
   })
 
-  test('a newer list keeps the chosen server, also in another area, unless a new player finds it full or the account is another', () => {
-    const asl = { 1: area([server(1), server(2), server(3)]) }
-    const newer = { 8: area([server(1)]), 9: area([server(2, { st: 5 }), server(3, { lt: 0 })]) }
-    const kept = [2, 3].map(id => {
-      info.parseServerList({ asl })
-      info.setCurServerInfo(info.getServerItemInfo(1, id))
-      info.parseServerList({ asl: newer })
-      return info.getCurServerInfo()!.id
-    })
-    expect(kept).toEqual([2, 1])
+  test('a newer list keeps the chosen server, also in another area, unless a new player can not enter it or the account is another', () => {
+    const asl = { 1: area([server(1), server(2), server(3), server(4)]) }
+    const newer = { 8: area([server(1)]), 9: area([server(2, { st: 5 }), server(3, { lt: 0 }), server(4)]) }
+    const keptWith = (ls: RoleData[]) =>
+      [2, 3, 4].map(id => {
+        info.parseServerList({ asl })
+        info.setCurServerInfo(info.getServerItemInfo(1, id))
+        info.parseServerList({ asl: newer, ls })
+        return info.getCurServerInfo()!.id
+      })
+    expect(keptWith([role(1, 2), role(1, 3)])).toEqual([2, 3, 4])
+    expect(keptWith([])).toEqual([1, 1, 4])
     const after = ['mia', 'mia', 'tom'].map(un => {
       info.parseUserInfo({ un, time: 1, sign: 's', asl })
       const { id } = info.getCurServerInfo()!

@@ -216,9 +216,10 @@ test('the whole agreement box takes taps, also where the link to the version rea
   expect(hitTest(screen.root, x, y)).toBe(box)
 })
 
-test('an account needs a name', async () => {
+test('an account needs a name, and does not get the server of the last one', async () => {
   configHub.gameConfig.sdkId = 0
   dataHub.startInfo.lastLoginDataComplete = true
+  dataHub.startInfo.parseServerList(servers)
   const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
   const load = vi.spyOn(managerHub.moduleControllers.startController, 'loadServerList').mockImplementation(() => {})
   const input = panel.getChildByName('down/loginLayer/accountInput', 'Input')
@@ -227,7 +228,7 @@ test('an account needs a name', async () => {
   expect(load).not.toHaveBeenCalled()
   input.setString('mia')
   panel.onLoginHandler()
-  expect([load.mock.calls.length, dataHub.startInfo.userName]).toEqual([1, 'mia'])
+  expect([load.mock.calls.length, dataHub.startInfo.userName, dataHub.startInfo.getCurServerInfo()]).toEqual([1, 'mia', null])
 })
 
 test('servers with a role come first; in the game a choice moves the player there', async () => {

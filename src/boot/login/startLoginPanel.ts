@@ -166,13 +166,13 @@ export class StartLoginPanel extends BasePanel<View> {
     }
     this.changeLayer(false)
     this._userName = userName
-    dataHub.startInfo.userName = this._userName
+    dataHub.startInfo.setUserName(userName)
     this.loadServerList()
   }
 
   /** A player who has cancelled the platform's log-in is asked again: without an account there is no list. */
   private loadServerList(): void {
-    // Only `onChangeHandler` opens the list that comes now.
+    // Only for `onChangeHandler` does a list that comes open the window of servers.
     this.unlisten(dataHub.startInfo, EventType.Server_List_Data_Complete)
     const { startController } = managerHub.moduleControllers
     if (!dataHub.startInfo.lastLoginDataComplete) {
