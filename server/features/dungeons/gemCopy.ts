@@ -34,13 +34,14 @@ const totalOf = (player: Player) =>
 /** After the last boss, this many return again and again. Together they give all kinds of the best gems. */
 const LAST_BOSSES = 4
 
-/** The boss of the present floor. */
-function bossOf(player: Player) {
+function bossAt(id: number) {
   const { gemCopyTemplateList: bosses } = configHub
-  let id = state(player).bossTeamId
   while (id > 1 && !bosses.getItem(id)) id -= LAST_BOSSES
   return bosses.getItem(Math.max(id, 1))!
 }
+
+/** The boss of the present floor. */
+const bossOf = (player: Player) => bossAt(state(player).bossTeamId)
 
 function boxesOf(player: Player): number[] {
   const { boxes } = state(player)
@@ -126,7 +127,7 @@ function dealWithBoss(player: Player, action: number): void {
 function nextFloor(player: Player): void {
   const hunt = state(player)
   if (hunt.state !== FloorState.cleared) return
-  hunt.bossTeamId = bossOf(player).id + 1
+  hunt.bossTeamId = bossAt(bossOf(player).id + 1).id
   hunt.boxes = []
   hunt.opened = []
   tellGrid(player)

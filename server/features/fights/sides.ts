@@ -64,7 +64,10 @@ export function raised(member: TeamMember, rates: ReadonlyMap<number, number>): 
   return { ...member, properties: [...member.properties.filter(([id]) => !rates.has(id)), ...changed] }
 }
 
+/** Fails if a monster is in no table: without him the fight would be won too easily. */
 function withPower(members: readonly TeamMember[], power: number): Team {
+  for (const { templateId } of members)
+    if (!configHub.roleTemplateList.getInfo(templateId)) throw new Error(`There is no role ${templateId}`)
   const factor = power / (totalPower(members) || power)
   return { members: members.map(member => scaled(member, factor)), power }
 }
