@@ -3,8 +3,7 @@ import {
   pictureButton, rankMedal, rect, series, stroke, symbol, tierIsland, timePlate, titleInfo, txt, view,
 } from '#view'
 
-const cardPower = (w: number, align?: 'left') =>
-  txt('fightLabel', '', 'body', w, align).font({ size: 21, color: '#c2560e', bold: true })
+const cardPower = (w: number, align?: 'left') => txt('fightLabel', '', 'name', w, align).font({ size: 21, color: '#c2560e' })
 const selfTag = () => img('selfTag', symbol.tag('我', 'green')).hide()
 /** Looks like the page's head above it, but with a thinner border, since the map starts directly below. */
 const banner = picture(720, 182, () =>
