@@ -10,7 +10,7 @@ import { askSoon, type News } from '#net/askSoon'
 /** What the server has: the release that runs here, another one, or no answer. */
 type Release = 'same' | 'new' | 'unknown'
 
-/** Asks whether the server still has this release, when something has failed or the server was away, never at the start. */
+/** Asks whether the server still has this release. */
 export function askForRelease(done: (release: Release, news: News) => void): void {
   const { loader } = platform
   const answer = (stamps: unknown, news: News) =>

@@ -11,9 +11,6 @@ import { WaitSign } from '#ui/tips/waitSign'
 import type { DialogParams } from '../screen/screenParts'
 import { offerNewRelease } from './release'
 
-/** Milliseconds after its start in which a page needs no check whether the server has another release. */
-const FRESH = 600_000
-
 interface Kick {
   readonly text: () => string
   readonly buttonText: number
@@ -181,7 +178,7 @@ export abstract class ServerConnection {
     this.isReturning = dataHub.isAutoConnect && dataHub.isResuming
     dataHub.isAutoConnect = false
     managerHub.commonMessageSender.sendAccountLogin()
-    if (!dataHub.isFirstInit || platform.device.isRestored || platform.frame.realNow > FRESH) offerNewRelease()
+    offerNewRelease()
   }
 
   private connectFail(): void {

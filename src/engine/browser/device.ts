@@ -27,7 +27,6 @@ export function browserDevice(host: { isShell: boolean; isMiniGame: boolean }): 
     get savesData() {
       return (navigator as { connection?: { saveData?: boolean } }).connection?.saveData === true
     },
-    isRestored: (performance.getEntriesByType?.('navigation')[0] as PerformanceNavigationTiming)?.type === 'back_forward',
     // Browsers refuse this without a tap before it.
     copyText: text => void navigator.clipboard?.writeText(text).catch(error => console.warn('not copied:', error)),
     openPage: url => void (/^https?:/.test(url) && open(url, '_blank', 'noopener')),
