@@ -24,6 +24,19 @@ test('from the page load through the log-in into the game, which follows its ser
   expect(besideGame).toEqual([])
   await page.setViewportSize({ width: 1280, height: 720 })
   await expect.poll(() => besideGame.length).toBe(1)
+
+  // Two fingers on a trackpad zoom the page only beside the game, but undo it also over the game.
+  const devtools = await page.context().newCDPSession(page)
+  const pinch = (x: number, scaleFactor: number) =>
+    devtools.send('Input.synthesizePinchGesture', { x, y: 300, scaleFactor, gestureSourceType: 'mouse' })
+  const scale = () => page.evaluate(() => Math.round(visualViewport!.scale))
+  await pinch(500, 3)
+  expect(await scale()).toBe(1)
+  await pinch(100, 2)
+  await expect.poll(scale).toBe(2)
+  await pinch(500, 0.2)
+  await expect.poll(scale).toBe(1)
+
   await servers.command('level', 'tolve', { level: 90 })
   await expect.poll(level).toBe(90)
 
