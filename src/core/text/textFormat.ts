@@ -39,5 +39,5 @@ export const webText = (text: string): string =>
     .replace(/(<\/p>)?\s*<\/t[dh]>/gi, '　')
     // The end of a line, where several tags may end.
     .replace(/(<br\s*\/?>)?(\s*<\/(p|div|[ou]l|li|t\w+|h\d)>)+/gi, '<br>')
-    // All other tags. What an operator puts into such brackets himself stays: `<S1-S5>`.
-    .replace(/<(?!\/?(font|img|a|br)\b)\/?[a-z][\w:]*(\s[^<>]*|\/)?>/gi, '')
+    // All other tags. What an operator puts into such brackets himself stays: `<S1>`, `<S1-S5>`.
+    .replace(/<(?!\/?(font|img|a|br)\b)\/?(h\d|[\w:]*[a-z])(\s[^<>]*|\/)?>/gi, '')

@@ -16,37 +16,13 @@ const attribute = (text: string, name: string): string =>
     ?.slice(1)
     .find(value => value !== undefined) ?? ''
 
-/** Signs by the names that rich text and web editors give them. */
-const signs = new Map([
-  ['lt', '<'],
-  ['gt', '>'],
-  ['amp', '&'],
-  ['quot', '"'],
-  ['lsquo', '‘'],
-  ['rsquo', '’'],
-  ['ldquo', '“'],
-  ['rdquo', '”'],
-  ['hellip', '…'],
-  ['ndash', '–'],
-  ['mdash', '—'],
-  ['middot', '·'],
-  ['bull', '•'],
-  ['times', '×'],
-  ['divide', '÷'],
-  ['plusmn', '±'],
-  ['ge', '≥'],
-  ['le', '≤'],
-  ['deg', '°'],
-  ['reg', '®'],
-  ['trade', '™'],
-  ['copy', '©'],
-  ['yen', '¥'],
-  ['rarr', '→'],
-  ['nbsp', '\u00a0'],
-  ['ensp', '\u2002'],
-  ['emsp', '\u2003'],
-  ['lbrace', '{'],
-])
+/** Signs by the names that rich text and web editors give them. Here, each sign follows its name. */
+const signs = new Map(
+  `lt< gt> amp& quot" lbrace{ nbsp\u00a0 ensp\u2002 emsp\u2003 lsquo‘ rsquo’ ldquo“ rdquo” hellip… ndash– mdash— middot· bull•
+   times× divide÷ plusmn± ne≠ ge≥ le≤ deg° larr← uarr↑ rarr→ darr↓ yen¥ copy© reg® trade™`
+    .split(/[ \n]+/)
+    .map(sign => [sign.slice(0, -1), sign.slice(-1)]),
+)
 
 const plain = (text: string) =>
   text.replace(/&(?:#(\d{1,6})|(\w+));/g, (sign, code, name) =>

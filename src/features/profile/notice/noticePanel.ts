@@ -29,7 +29,7 @@ export class NoticePanel extends BasePanel<View> {
     const notice = dataHub.loginNotice?.notice?.[0]
     if (!notice) return
     this.ui.noticeTitle.setString(notice.title)
-    this.setString(notice.notice ?? '')
+    this.setString(notice.notice)
     managerHub.apiManager.markNoticeSeen(notice.utime)
   }
 
