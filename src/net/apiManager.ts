@@ -38,9 +38,6 @@ const isOf = (entry: Entry | string | undefined, type: number): entry is Entry =
 
 const isOn = (entry: Entry | string | undefined, type: number): entry is Entry => isOf(entry, type) && Number(entry.is_on) === 1
 
-/** What web editors leave of a text that somebody has deleted. */
-const EMPTY = /^(<(?!img)[^<>]*>|&nbsp;|\s)*$/i
-
 const noticeKey = () => `loginNotice${dataHub.selfPlayerInfo.userId}`
 
 const textOf = (entry: Entry | string | undefined) => (typeof entry === 'string' ? entry : '')
@@ -149,7 +146,7 @@ export class ApiManager {
     platform.http.get(managerHub.pathManager.getLoginNoticeUrl(), 'json', answer => {
       const notice = answer as LoginNotice | null
       // Operators delete the text when it is no longer needed.
-      if (EMPTY.test(notice?.notice?.[0]?.notice ?? '')) delete notice?.notice
+      if (!webText(notice?.notice?.[0]?.notice ?? '')) delete notice?.notice
       const callers = this.noticeCallers
       this.noticeCallers = []
       for (const caller of callers) caller.callback.call(caller.target, notice)

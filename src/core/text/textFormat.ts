@@ -39,5 +39,7 @@ export const webText = (text: string): string =>
     .replace(/(<\/p>)?\s*<\/t[dh]>/gi, '　')
     // The end of a line, where several tags may end.
     .replace(/(<br\s*\/?>)?(\s*<\/(p|div|[ou]l|li|t\w+|h\d)>)+/gi, '<br>')
-    // All other tags. What an operator puts into such brackets himself stays: `<S1>`, `<S1-S5>`.
-    .replace(/<(?!\/?(font|img|a|br)\b)\/?(h\d|[\w:]*[a-z])(\s[^<>]*|\/)?>/gi, '')
+    // All other tags, and pictures from elsewhere. What an operator puts into such brackets himself stays: `<S1>`, `<S1-S5>`.
+    .replace(/<(?!\/?(font|a|br)\b|img\b[^<>]*["'=]resources\/)\/?(h\d|[\w:]*[a-z])(\s[^<>]*|\/)?>/gi, '')
+    // What editors leave of a text that somebody has deleted.
+    .replace(/^(<\/?(font|a|br)\b[^<>]*>|&nbsp;|\s)*$/i, '')

@@ -7,6 +7,9 @@ test('a text from a web editor shows its words without foreign tags', () => {
     '<ul><li><p style="margin:0">一、<b>重要</b></p></li></ul>\n<p><br></p><P><font color=#ff0000>3 < 5</font></P>附\n<p>完</p>'
   expect(webText(notice)).toBe('一、重要<br><br><font color=#ff0000>3 < 5</font><br>附\n完<br>')
   expect(webText('<S1>和<S3-S5><b>维护</b>')).toBe('<S1>和<S3-S5>维护')
+  const picture = "<img src='resources/ui/a.png'>"
+  expect(webText(`<p>${picture}</p>`)).toBe(`${picture}<br>`)
+  expect(webText('<p><img src="https://a.com/b.png"/></p>\n<p><font color="red">&nbsp;</font><br></p>')).toBe('')
   const indented = `<table border="1">
 	<tr>
 		<td><p>设备号</p></td>
