@@ -21,7 +21,7 @@ test('a player who comes back in the morning sees the right time, though the mes
   expect(dataHub.loginBinFinish).toBe(true)
 })
 
-test('a player who has gone on at his phone is asked before this page takes the account back', async () => {
+test('a player who has gone on at his phone is asked before this page takes the account back, and offered a new release', async () => {
   const client = await screenClient()
   const { player } = client
   const connected = vi.spyOn(client.services.sockets, 'connect')
@@ -34,8 +34,14 @@ test('a player who has gone on at his phone is asked before this page takes the 
   await client.run(20_000)
   expect([client.panels[0], connected.mock.calls.length]).toEqual(['dialogTipPanel', 0])
   expect(client.texts()).toContain('账号已在别处登录，请确认是否为本人操作')
+  const { http, loader } = client.services
+  const { get } = http
+  http.get = (url, type, done) => (url.includes('stamps') ? done({}) : get(url, type, done))
+  vi.spyOn(loader, 'hasStamps').mockReturnValue(false)
   await client.tap('rightBtn')
   await client.until(() => player.link, 'the new log-in')
+  await client.run(3000)
+  expect(client.texts()).toContain('游戏已更新，请重新进入')
 })
 
 test.each([

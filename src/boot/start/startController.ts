@@ -14,6 +14,7 @@ import { LoginRepeatUtil } from '#net/loginRepeatUtil'
 import type { ServerListData, UserData } from '#net/serverData'
 import type { LoadingView } from '../screen/screenParts'
 import { FirstScene } from './firstScene'
+import { offerNewRelease } from './release'
 import { ServerConnection } from './serverConnection'
 
 const DEFAULT_ACCOUNT = 'tolve'
@@ -347,6 +348,8 @@ export class StartController extends ServerConnection {
       uiManager.closeAllPanel()
       uiManager.showPanel(PanelId.fightPanel)
       moduleControllers.reConnect()
+      // The offer may have come already, and been closed with all else.
+      offerNewRelease()
     }
     moduleControllers.startGateTrip()
   }
