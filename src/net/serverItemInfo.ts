@@ -47,7 +47,7 @@ export class ServerItemInfo {
     this.canLogin = Number(data.lt ?? 1) === 1
   }
 
-  /** Makes this the record of a role on a listed server, which learns of the role too but keeps its own log-in flag. */
+  /** Makes this the record of a role on a listed server, which learns of the role, too. */
   parseHad(data: RoleData, listed: ServerItemInfo): void {
     const role = {
       isHadPlayer: true,
@@ -61,7 +61,7 @@ export class ServerItemInfo {
     setFields(this as ServerItemInfo, role)
     setFields(listed, role)
     const { title, state, ip, port, openTime, msg, isPay } = listed
-    setFields(this as ServerItemInfo, { title, state, ip, port, openTime, msg, isPay, canLogin: true })
+    setFields(this as ServerItemInfo, { title, state, ip, port, openTime, msg, isPay })
   }
 
   get name(): string {
