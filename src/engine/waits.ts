@@ -56,7 +56,7 @@ export const SILENT_SERVER = 8000
 export const RELEASE_ANSWER = 2000
 /** How long the platform may take to check a text, which then counts as passed. */
 export const TEXT_CHECK = 2000
-/** Pause between two log-ins of an impatient player. One that fails is repeated by `LoginRepeatUtil`, which counts frames. */
+/** Pause between two taps that enter the game. `LoginRepeatUtil`, which repeats a failed log-in of the account, counts frames. */
 export const LOGIN_PAUSE = 2000
 
 // The game server. While files come, its answers stand behind them: then a connection may take twice as long to open, and is lost

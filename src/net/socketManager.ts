@@ -154,7 +154,7 @@ export class SocketManager {
       this.socket!.send(buffer.toBytes())
       this.unanswered.push({ id: buffer.readUint16(), kind, answer, time: platform.frame.realNow })
     } else if (isDeed({ kind })) {
-      // Once for all requests of a tap, and after what its window says about them.
+      // The player reads this once for all requests of a tap, and after what its window says about them.
       managerHub.tickManager.callLast(this, () => managerHub.tipsManager.showFloatDesc(SharedText.offline))
     }
     buffer.destroy()

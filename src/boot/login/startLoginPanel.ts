@@ -172,7 +172,7 @@ export class StartLoginPanel extends BasePanel<View> {
 
   /** A player who has cancelled the platform's log-in is asked again: without an account there is no list. */
   private loadServerList(): void {
-    // Only for `onChangeHandler` does a list that comes open the window of servers.
+    // The window of servers opens only for a list that `onChangeHandler` asks for.
     this.unlisten(dataHub.startInfo, EventType.Server_List_Data_Complete)
     const { startController } = managerHub.moduleControllers
     if (!dataHub.startInfo.lastLoginDataComplete) {
@@ -205,7 +205,8 @@ export class StartLoginPanel extends BasePanel<View> {
       // Ends the pause after this tap, which is meant for a log-in that has begun.
       this.ui['down/chooseSever/enterBtn'].setTouchCD(LOGIN_PAUSE)
       refused()
-      // The list did not come, or is as old as this view: at the next tap the server may be open.
+      // Who has agreed is refused because of the server. The list did not come, or is as old as this view: at the next tap the
+      // server may be open.
       if (this.ui['down/checkBg'].getSelected()) this.loadServerList()
       return
     }

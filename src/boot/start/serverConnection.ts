@@ -116,7 +116,7 @@ export abstract class ServerConnection {
   /** Counts how long the server is silent, and tells the player when it is back. */
   private followLine(elapsed: number): void {
     const { commonMessageSender, socketManager, tipsManager, uiManager } = managerHub
-    // Another page has closed the dialog, or cancelled its load.
+    // Another page has closed the dialog with the reason why he was sent away, or cancelled its load.
     if (dataHub.loginOutType > 0 && !socketManager.isConnect && !uiManager.isComing(PanelId.dialogTipPanel)) this.tellReason()
     if (this.awaitsLine && socketManager.heardAt >= 0 && !dataHub.isResuming) {
       if (this.isReturning) tipsManager.showFloatDesc(SharedText.reconnected)

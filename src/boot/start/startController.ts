@@ -348,7 +348,7 @@ export class StartController extends ServerConnection {
       uiManager.closeAllPanel()
       uiManager.showPanel(PanelId.fightPanel)
       moduleControllers.reConnect()
-      // The offer may have come already, and been closed with all else.
+      // The offer that `connectSuccess` asks for may have come already, and been closed with all else.
       offerNewRelease()
     }
     moduleControllers.startGateTrip()

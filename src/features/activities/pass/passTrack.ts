@@ -136,7 +136,7 @@ export class PassTrack {
     if (isOfLastVisit) this.scrollToPlayer()
   }
 
-  /** Redraws the states. The first call scrolls to where the player is. */
+  /** Redraws the states. The first call scrolls to where the player is: `build` may not know that yet. */
   update(): void {
     for (const row of this.list.getItems()) row.setData(row.data)
     if (!this.isScrolled) this.scrollToPlayer()
