@@ -127,7 +127,7 @@ function dealWithBoss(player: Player, action: number): void {
 function nextFloor(player: Player): void {
   const hunt = state(player)
   if (hunt.state !== FloorState.cleared) return
-  hunt.bossTeamId = bossAt(bossOf(player).id + 1).id
+  hunt.bossTeamId = bossAt(hunt.bossTeamId + 1).id
   hunt.boxes = []
   hunt.opened = []
   tellGrid(player)
