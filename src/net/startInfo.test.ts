@@ -80,17 +80,18 @@ describe('the server list', () => {
     expect(recommended([server(1, { st: 6 })])).toEqual([])
   })
 
-  test('roles make an area of their own, always open to log in, and mark the listed servers', () => {
+  test('roles make an area of their own, and mark the listed servers, which let the account in though they are closed to new ones', () => {
     info.parseServerList({
       asl: { 1: area([server(1, { lt: 0 }), server(2)]), 5: area([server(51)]) },
       ls: [role(5, 51), role(1, 1), role(7, 70)],
     })
     const { list } = info.hadRoleArea!
-    expect(list.map(played => [played.id, played.area.id, played.canLogin, played.level, played.fight])).toEqual([
+    expect(list.map(played => [played.id, played.area.id, played.isCanLogin(), played.level, played.fight])).toEqual([
       [1, 1, true, 7, 90],
       [51, 5, true, 7, 90],
     ])
-    expect(info.getServerItemInfo(1, 1)).toMatchObject({ isHadPlayer: true, canLogin: false, headId: 3 })
+    const listed = info.getServerItemInfo(1, 1)!
+    expect([listed.isHadPlayer, listed.isCanLogin(), listed.headId]).toEqual([true, true, 3])
     expect(info.getServerItemInfo(1, 2)).toMatchObject({ isHadPlayer: false })
     expect(info.getCurServerInfo()).toBe(info.getServerItemInfo(5, 51))
   })

@@ -151,11 +151,19 @@ test('without an account the platform is asked for one, and no list is loaded', 
   dataHub.startInfo.lastLoginDataComplete = true
   panel.onEnterGameHandler()
   expect(counts()).toEqual([2, 1])
+})
+
+test('the window of servers opens for a list that the player asks for, not for one that a refused tap brings', async () => {
+  dataHub.startInfo.lastLoginDataComplete = true
+  const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
+  vi.spyOn(managerHub.moduleControllers.startController, 'loadServerList').mockImplementation(() => {})
   const opens = () => {
     dataHub.startInfo.event(EventType.Server_List_Data_Complete)
     return managerHub.uiManager.isComing(PanelId.serversSelectPanel)
   }
-  // The list that comes now only tells whether he may enter.
+  panel.checkBoxClick()
+  panel.onChangeHandler()
+  panel.onEnterGameHandler()
   expect(opens()).toBe(false)
   panel.onChangeHandler()
   expect(opens()).toBe(true)
