@@ -124,7 +124,7 @@ describe('the server list', () => {
         info.parseServerList({ asl: newer, ls })
         return info.getCurServerInfo()!.id
       })
-    expect(keptWith([role(1, 2), role(1, 3)])).toEqual([2, 3, 4])
+    expect(keptWith([role(1, 3), role(1, 2)])).toEqual([2, 3, 4])
     expect(keptWith([])).toEqual([1, 1, 4])
     const after = ['mia', 'mia', 'tom'].map(un => {
       info.parseUserInfo({ un, time: 1, sign: 's', asl })
