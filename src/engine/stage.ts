@@ -81,7 +81,7 @@ export class Stage {
   /** Moves what moves by itself (coasting lists, animations on their own clock). Once per frame, with its milliseconds. */
   step(ms: number): void {
     this.frameBegun = performance.now()
-    this.pointers.rest()
+    this.pointers.rest(ms)
     this.#run(running, ms)
     this.#run(gliding, ms - this.#ahead)
     this.#ahead = 0
