@@ -50,8 +50,8 @@ function fight(player: Player, group: number): void {
   const { passed } = state(player)
   const row: MaterialCopyTemplateInfo | undefined = rowsOf(group)[passed[group]]
   if (!row) return
-  spendTicket(player, group)
   const enemy = monsterSide(row.monsterList, row.showFight)
+  spendTicket(player, group)
   const { isWin: isWon } = fightAndRecord(player, {
     type: VideoConst.Video_Type4,
     gateId: row.id,
