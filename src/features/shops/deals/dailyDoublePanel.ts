@@ -28,8 +28,8 @@ class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gift: Gift
     this.ui.nameLabel.setString(gift.desc)
     this.ui.itemList.setItems(dataHub.activityInfo.getAwardSet(gift)?.awardList ?? [])
     drawPackButton(this.ui, this.button)
-    // No row is drawn as done: rows that can't be bought any more keep their card, and the first claim closes the screen.
-    drawRowCard(this.ui, this.button.state === 'claim', false)
+    // Rows that can't be bought any more keep their card.
+    drawRowCard(this.ui, this.button.state === 'claim', stateOf(gift) === GiftState.done)
   }
 
   private get button(): PackButton {
