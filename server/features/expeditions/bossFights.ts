@@ -1,7 +1,10 @@
+import { PayType } from '#config/items/itemId.table'
 import type { BossTemplateInfo } from '#features/expeditions/boss/bossTemplateList'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { bossSide, playerSide } from '../fights/sides'
+import { pay } from '../gear/bag'
 import type { Neighbour } from '../social/neighbours'
 import { personOf } from '../social/people'
 
@@ -10,10 +13,18 @@ const MIGHT = 0.4
 /** Approximate damage of a team in one fight for each point of its power. */
 export const DAMAGE_BY_POWER = 40
 
-/** Returns the damage. The replay always counts as won, since only the damage matters. */
-export function fightBoss(player: Player, type: number, boss: BossTemplateInfo, totalHp: number, hp = totalHp): number {
+/** Takes the price in gold, and returns the damage. The replay always counts as won, since only the damage matters. */
+export function fightBoss(
+  player: Player,
+  type: number,
+  price: number,
+  boss: BossTemplateInfo,
+  totalHp: number,
+  hp = totalHp,
+): number {
   const own = playerSide(player)
   const enemy = bossSide(boss, (own.power ?? 1) * MIGHT, totalHp, hp)
+  if (!pay(player, PayType.Gold, price)) refuse(Reason.tooPoor)
   const fought = fightAndRecord(player, { type, gateId: boss.id, own, enemy, countsAsWon: true })
   return Math.max(Math.round(hp - fought.enemy[0].hp), 0)
 }

@@ -1,5 +1,5 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
-import { ItemId, PayType } from '#config/items/itemId.table'
+import { ItemId } from '#config/items/itemId.table'
 import { oneOf } from '#core/math/random'
 import { setFields } from '#core/record'
 import { awardsOfRank, clubPrices, clubRankRanges } from '#features/expeditions/boss/bossRules'
@@ -8,7 +8,7 @@ import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { amountsOf, give, pay, summed } from '../gear/bag'
+import { amountsOf, give, summed } from '../gear/bag'
 import { mailRankAward } from '../ladders/rankAwards'
 import { counted } from '../profile/taskCounts'
 import { onlineIn } from '../social/club/telling'
@@ -108,10 +108,9 @@ function strike(player: Player, userId: number, damage: number): boolean {
 function fight(player: Player): void {
   if (!clubIdOf(player)) refuse('加入公会后才能讨伐公会首领')
   const price = clubPrices()[state(player).fights] ?? refuse(Reason.noTries)
-  if (!pay(player, PayType.Gold, price)) refuse(Reason.tooPoor)
   const progress = progressOf(player)
   const boss = bossAt(progress.index)
-  const damage = fightBoss(player, VideoConst.Video_Type7, boss, totalHp(progress.index), hpLeft(progress))
+  const damage = fightBoss(player, VideoConst.Video_Type7, price, boss, totalHp(progress.index), hpLeft(progress))
   const isKilled = strike(player, player.id, damage)
   const awards = summed([FIGHT_AWARD, ...amountsOf(isKilled ? boss.getClubAwards() : [])])
   state(player).fights++
