@@ -17,8 +17,8 @@ type View = typeof import('./supremePrivilegePanel.view').default
 
 const BUY = { button: ShopsText.activateFor, awards: ShopsText.gainOnActivation }
 const UPGRADE = { button: ShopsText.upgradeFor, awards: ShopsText.gainOnUpgrade }
-/** The label of the tier lies on a plate, which has room for a second line. */
-const TIER_Y = { aboveDays: 630, alone: 648 }
+/** Height of the label of the tier, whose text stands in its middle. It lies on a plate, which has room for a second line. */
+const TIER_HEIGHT = { aboveDays: 37, alone: 73 }
 const [NO_TIER, HELD_TIER, DAYS_LEFT, AT_CAP] = [
   ShopsText.activateSupreme,
   ShopsText.supremeRank,
@@ -62,7 +62,7 @@ export class SupremePrivilegePanel extends BasePanel<View> {
     ui.activeImg.setVisible(isHeld)
     ui.inactiveImg.setVisible(!isHeld)
     ui.tierLabel.setString(isHeld ? text(HELD_TIER, rank) : text(NO_TIER))
-    ui.tierLabel.setPosition(null, isHeld ? TIER_Y.aboveDays : TIER_Y.alone)
+    ui.tierLabel.setSize(null, isHeld ? TIER_HEIGHT.aboveDays : TIER_HEIGHT.alone)
     ui.dayLabel.setString(isHeld ? text(DAYS_LEFT, daysLeft) : '')
     const daily = showItem(ui.dailyPos, dailyAwardOf(type))
     daily.setShowGou(!isClaimable)
