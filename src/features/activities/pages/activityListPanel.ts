@@ -51,11 +51,6 @@ export abstract class ActivityListPanel<V extends Layout & Holds<Page>> extends 
     this.closePanel()
   }
 
-  protected growList(by: number): void {
-    const { listView } = this.page
-    listView.setSize(null, listView.getSize().y + by)
-  }
-
   /** The page is centred: on a tall screen the banner moves to the top, and ground and list take the room. */
   protected updateAdaption(): void {
     const { bg, listView, topView } = this.page

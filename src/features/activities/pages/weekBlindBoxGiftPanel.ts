@@ -35,7 +35,7 @@ export class WeekBlindBoxGiftPanel extends ActivityListPanel<View> {
     ui.bg.setColor(tint)
     ui['topView/topBg'].loadOutPic(`resources/ui/${banner}`)
     this.initHead()
-    if (!host) this.growList(this.tabRowHeight)
+    if (!host) ui.listView.setSize(null, ui.listView.getSize().y + this.tabRowHeight)
   }
 
   /** Shows what stands on the banner. Pages that sell packs for gold show the player's money. */
