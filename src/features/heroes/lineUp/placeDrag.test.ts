@@ -3,7 +3,7 @@ import { Node2D, stage } from '#engine'
 import type { UIModel } from '#scene/models/uiModel'
 import { PlaceDrag } from './placeDrag'
 
-test('a dragged figure stays below the finger, also in a panel that is moved and scaled', () => {
+test('a dragged figure stays below its finger, whatever another does, also in a panel that is moved and scaled', () => {
   const panel = Object.assign(new Node2D(), { x: 30, y: 200, scaleX: 0.5, scaleY: 0.5, width: 720, height: 400 })
   const offsets = [
     { x: 100, y: 150 },
@@ -24,18 +24,20 @@ test('a dragged figure stays below the finger, also in a panel that is moved and
   new PlaceDrag(panel, places, 1.2, () => false)
   const at = (x: number, y: number) => {
     const point = panel.toStage(x, y)
-    return { stageX: point.x, stageY: point.y } as never
+    return [point.x, point.y] as const
   }
+  const { pointers } = stage
   stage.root.addChild(panel)
-  panel.emit('press', at(90, 140))
-  panel.emit('drag', at(150, 120))
+  pointers.down(1, ...at(90, 140))
+  pointers.down(2, ...at(290, 140))
+  pointers.move(1, ...at(150, 120))
   expect(offsets[0]).toEqual({ x: 160, y: 130 })
-  panel.emit('drag', at(310, 160))
+  pointers.move(1, ...at(310, 160))
   expect(offsets).toEqual([
     { x: 320, y: 170 },
     { x: 100, y: 150 },
   ])
-  panel.emit('dragEnd', at(310, 160))
+  pointers.up(1, ...at(310, 160))
   expect(offsets).toEqual(places.map(({ home }) => home))
   panel.destroy()
 })

@@ -39,7 +39,7 @@ export class PlaceDrag {
     private readonly draggedScale: number,
     private readonly onSwap: (from: number, to: number) => boolean,
   ) {
-    panel.on('press', this.beginHandler, this)
+    panel.on('dragStart', this.beginHandler, this)
     panel.on('drag', this.dragHandler, this)
     panel.on('dragEnd', this.endHandler, this)
   }
@@ -69,8 +69,6 @@ export class PlaceDrag {
       managerHub.log('the line-up of the last swap has not arrived')
       return
     }
-    // A second finger ends the drag of the first one.
-    this.dragComplate(NONE)
     this._startIndex = this._nowIndex = this.getTouchIndex(this.panel.fromStage(touch.stageX, touch.stageY, this.begin))
     const { x, y, z } = this.item(this._startIndex)?.getModel()?.getScale() ?? this.scale
     setFields(this.scale, { x, y, z })

@@ -43,7 +43,7 @@ export class MineTools {
   private connect(source: TUINode, kind: number, tap: () => void): void {
     const node = source.component!
     source.addTouchCallBack(tap)
-    node.on('dragStart', touch => this.startDrag(kind, touch))
+    node.on('dragStart', () => this.startDrag(kind))
     node.on('drag', touch => this.drag(touch))
     node.on('dragEnd', () => this.drop())
   }
@@ -101,7 +101,7 @@ export class MineTools {
 
   // ---- drags
 
-  private startDrag(kind: number, touch: Touch): void {
+  private startDrag(kind: number): void {
     if (!this.board.takesInput || this.draggedKind !== null) return
     const { mineInfo } = dataHub
     if (kind >= YAO_Type) this.choose(kind === DAO_Type ? mineInfo.DAO_Type : mineInfo.BOON_Type)
@@ -112,7 +112,6 @@ export class MineTools {
     this.target = null
     this.dragElement.setType(kind)
     this.pickUp(kind)
-    this.drag(touch)
   }
 
   /** Hides the icon of the tool that is dragged now, and shows that of the tool dragged before. */
