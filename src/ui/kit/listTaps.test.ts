@@ -138,7 +138,7 @@ test('a button that counts while it is held goes on in a row that is made anew, 
   const count = async (...items: ItemInfo[]) => {
     tapped = []
     if (items.length > 0) await show('a cell in a row', ...items)
-    stage.pointers.rest()
+    stage.pointers.rest(40)
     screen.services.step(40)
     return tapped.length
   }
