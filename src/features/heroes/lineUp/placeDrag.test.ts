@@ -10,8 +10,7 @@ test('a dragged figure stays below its finger, whatever another does, also in a 
     { x: 300, y: 150 },
   ]
   const places = offsets.map(({ x, y }, i) => ({
-    corner: { x: x - 50, y: 100 },
-    size: { x: 100, y: 100 },
+    area: panel.addChild(Object.assign(new Node2D(), { x: x - 50, y: 100, width: 100, height: 100 })),
     home: { x, y },
     getModel: () =>
       ({

@@ -5,18 +5,22 @@ import type { UIModel } from '#scene/models/uiModel'
 
 const NONE = 0
 
-/** A place with a figure that can be dragged. Points are in the coordinates of the panel. */
+/** A place with a figure that can be dragged. */
 export interface DragPlace {
-  readonly corner: Point
-  readonly size: Point
-  /** Where the figure stands. */
+  /** Where a finger takes the figure. */
+  readonly area: Node2D
+  /** The figure's offset while it is not dragged. */
   readonly home: Point
   getModel(): UIModel | null
   showGuang(isShown: boolean): void
 }
 
-const contains = ({ corner, size }: DragPlace, { x, y }: Point) =>
-  x >= corner.x && x <= corner.x + size.x && y >= corner.y && y <= corner.y + size.y
+const local: Point = { x: 0, y: 0 }
+
+function contains(area: Node2D, { stageX, stageY }: Touch): boolean {
+  const { x, y } = area.fromStage(stageX, stageY, local)
+  return x >= 0 && x <= area.width && y >= 0 && y <= area.height
+}
 
 /** Drags the figure of a hero or an elf from one place to another. Places count from 1. */
 export class PlaceDrag {
@@ -54,9 +58,8 @@ export class PlaceDrag {
     return this.items[place - 1]
   }
 
-  private getTouchIndex(point: Point): number {
-    for (let i = 0; i < this.items.length; i++) if (contains(this.items[i], point)) return i + 1
-    return NONE
+  private getTouchIndex(touch: Touch): number {
+    return this.items.findIndex(({ area }) => contains(area, touch)) + 1
   }
 
   private moveFigure(place: number, toPlace: number): void {
@@ -69,7 +72,8 @@ export class PlaceDrag {
       managerHub.log('the line-up of the last swap has not arrived')
       return
     }
-    this._startIndex = this._nowIndex = this.getTouchIndex(this.panel.fromStage(touch.stageX, touch.stageY, this.begin))
+    this.panel.fromStage(touch.stageX, touch.stageY, this.begin)
+    this._startIndex = this._nowIndex = this.getTouchIndex(touch)
     const { x, y, z } = this.item(this._startIndex)?.getModel()?.getScale() ?? this.scale
     setFields(this.scale, { x, y, z })
   }
@@ -79,7 +83,7 @@ export class PlaceDrag {
     const model = start?.getModel()
     if (!start || !model) return
     const point = this.panel.fromStage(touch.stageX, touch.stageY, this.point)
-    this.checkPreChange(this.getTouchIndex(point))
+    this.checkPreChange(this.getTouchIndex(touch))
     model.setScale(this.draggedScale, this.draggedScale, this.draggedScale)
     model.setOffset(start.home.x + point.x - this.begin.x, start.home.y + point.y - this.begin.y)
   }

@@ -1,4 +1,4 @@
-import type { Point } from '#engine'
+import type { Node2D, Point } from '#engine'
 import type { DragPlace } from '#features/heroes/lineUp/placeDrag'
 import { configHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
@@ -12,8 +12,6 @@ export const POSITIONS = [1, 2, 3, 4, 5] as const
 
 /** One position of an elf order, drawn on a view's `elfStand`. */
 export class ElfStand implements DragPlace {
-  readonly corner: Point
-  readonly size: Point
   private readonly figure = new FigureSlot({ scale: 0.36, rowScale: true })
   private effect: EffectObj2D | null = null
 
@@ -24,9 +22,11 @@ export class ElfStand implements DragPlace {
     readonly home: Point,
     onTap: () => void,
   ) {
-    this.corner = node.getPosition()
-    this.size = node.getSize()
     node.ui.modelPos.addTouchCallBack(onTap)
+  }
+
+  get area(): Node2D {
+    return this.node.component!
   }
 
   /** `elfId` 0 empties the stand. */
