@@ -1,6 +1,7 @@
 import { RedDot } from '#config/redDots/redDotId.table'
 import { gold, logIn } from './game'
-import { expect, test } from './page'
+import { expect, serverTest, test } from './page'
+import { Servers } from './servers'
 import { shown } from './touch'
 
 test('the pages for developers open panels, give items and light red dots', async ({ page }) => {
@@ -21,4 +22,13 @@ test('the pages for developers open panels, give items and light red dots', asyn
   const before = await page.evaluate(gold)
   await send('Give', '1201001', '7')
   await expect.poll(() => page.evaluate(gold)).toBe(before + 7)
+})
+
+serverTest('the server for developers sends what the page is made of, but nothing from the folder of the players', async () => {
+  const servers = new Servers(['--pack', '.cache/test', '--client', 'dev'])
+  await servers.start()
+  const statusOf = async (path: string) => (await fetch(servers.url + path)).status
+  const files = ['src/boot/main.ts', '.cache/test/made.jsonl', '.cache/test/made.jsonl?import&raw']
+  expect(await Promise.all(files.map(statusOf))).toEqual([200, 403, 403])
+  await servers.stop()
 })
