@@ -77,9 +77,10 @@ export class PlayerInfoOptionItem extends TUIButton<Row> {
   switchServer(): void {
     const { startInfo, settingInfo } = dataHub
     settingInfo.isInstallOpen = true
-    startInfo.serverListComplete = false
     this.listen(startInfo, E.Server_List_Data_Complete, this.showServers)
-    managerHub.moduleControllers.startController.loadServerList(() => managerHub.tipsManager.showFloatDesc(SharedText.offline))
+    managerHub.moduleControllers.startController.renewServerList(0, () =>
+      managerHub.tipsManager.showFloatDesc(SharedText.offline),
+    )
   }
 
   private showServers(): void {
