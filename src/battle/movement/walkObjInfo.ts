@@ -37,6 +37,7 @@ export class WalkObjInfo extends SceneObjInfo {
     this.event(E.Scene_Walk_Complete)
   }
 
+  /** The figure then stands, even if it did not walk. So an attack stops only who walks, or its motion could be cut off. */
   walkStop(): void {
     this.walkAction?.walkStop()
   }
