@@ -73,6 +73,18 @@ test('a sound that is not of the battle is always heard: the oldest blow gives w
   expect(services.sound.playing).toEqual(['20', '21', '22', '23', '24'])
 })
 
+test('a sound that is refused, as during a call, neither cuts off another one of its file nor takes a place', () => {
+  for (let calls = 0; calls < 4; calls++) {
+    audio.playSound(1001)
+    vi.spyOn(services.sound, 'playSound').mockReturnValueOnce(null as never)
+    audio.playSound(1001)
+    expect(services.sound.playing).toEqual(['1001'])
+    services.step(1, 400)
+  }
+  for (let i = 0; i < 5; i++) audio.playSound(20 + i)
+  expect(services.sound.playing).toHaveLength(5)
+})
+
 test('the switch silences what plays and lets nothing new begin', () => {
   audio.playSound(1)
   audio.setSoundVolume(0)
