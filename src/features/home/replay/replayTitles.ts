@@ -6,7 +6,7 @@ import { towerPlace } from '#features/dungeons/tower/towerRules'
 import { configHub, dataHub } from '#hubs'
 import { HomeText } from '../homeText.table'
 
-type Titles = readonly [title: string, second?: string]
+type Titles = readonly [title?: string, second?: string]
 
 const modeName = (id: 'ADVANCEPRISON_ID' | 'MATERIAL_ID') =>
   configHub.copyTypeTemplateList.getInfo(configHub.copyTypeTemplateList[id])?.name ?? ''
@@ -30,5 +30,4 @@ const TITLES: Readonly<Record<number, (gateId: number) => Titles>> = {
   [V.Video_Type15]: () => ['一战到底'],
 }
 
-/** Null for a type without titles. */
-export const replayTitles = (type: number, gateId: number): Titles | null => TITLES[type]?.(gateId) ?? null
+export const replayTitles = (type: number, gateId: number): Titles => TITLES[type]?.(gateId) ?? []

@@ -80,6 +80,8 @@ test('a replay is sped up and skipped, shows its statistics, and plays again wit
   expect(client.cells('fightResultDataPanel:itemListView').length).toBeGreaterThanOrEqual(5)
 
   await client.closeAll()
+  await client.command('replay', { type: V.Video_Type99 })
+  expect(client.text('videoFightPanel:titleLabel')).toBe('')
   await client.command('replay', { type: V.Video_Type14, win: true })
   expect([client.isShown('videoFightPanel:btnLayer/tiaoguo'), client.text('videoFightPanel:titleLbael2')]).toEqual([
     false,
