@@ -24,7 +24,7 @@ const commands: [name: string, needed: Args, optional?: Args][] = [
   ['helpers', { count: 3 }],
   ['give', { item: GOLD }, { count: 10 }],
   ['take', { item: GOLD }, { count: 10 }],
-  ['mail', {}, { item: `${GOLD}`, count: 10 }],
+  ['mail', {}, { item: GOLD, count: 10 }],
   ['pay', { product: configHub.rechargeTemplateList.getAll()[0].id }, { index: 0 }],
   ['hero', { id: 116 }, { level: 42, stage: 5, stars: 7 }],
   ['awaken', {}, { count: 3 }],
