@@ -42,8 +42,9 @@ export class FriendInfo extends EventDispatcherBase {
   private readonly _friendList = new Map<number, FriendItemInfo>()
   private _requestList = new Map<number, FriendItemInfo>()
   private _tuijianList = new Map<number, FriendItemInfo>()
-  /** When each player was asked, in frame time since the start of the game, until they are friends; and the player's own id. */
+  /** Players who were asked since the start of the game and are no friends yet, with the frame time of the request. */
   private readonly _hadAddFriendList = new Map<number, number>()
+  /** The id of the player who has asked them. */
   private askerId: number | undefined
   /** Red dots set by the server. */
   private readonly _redMap = new Set<number>()
@@ -136,7 +137,7 @@ export class FriendInfo extends EventDispatcherBase {
     return panelId === PanelId.friendRequestTabView ? this._requestList : undefined
   }
 
-  /** Returns 1 for a friend, 2 if a request was sent since the start of the game, else 0. */
+  /** Returns 1 for a friend, 2 for a player who was asked, else 0. */
   isFriend(userId: number): number {
     if (this._friendList.has(userId)) return 1
     return this.asked.has(userId) ? 2 : 0
