@@ -17,8 +17,9 @@ export interface NodeEvents {
   /** The pointer has left the pressed node, or began to scroll a list. For the node this is a release. */
   leave: Touch
   click: Touch
-  /** Gestures that begin on the node: the first move, every further one, the end wherever it happens. */
+  /** A finger drags the node. Tells where it came down. Only a node that listens to this is dragged. */
   dragStart: Touch
+  /** Every move of that finger, the first one included, and its end, wherever they happen. */
   drag: Touch
   dragEnd: Touch
   resize: Node2D

@@ -102,7 +102,7 @@ export class MineTools {
   // ---- drags
 
   private startDrag(kind: number): void {
-    if (!this.board.takesInput || this.draggedKind !== null) return
+    if (!this.board.takesInput) return
     const { mineInfo } = dataHub
     if (kind >= YAO_Type) this.choose(kind === DAO_Type ? mineInfo.DAO_Type : mineInfo.BOON_Type)
     else {
