@@ -197,14 +197,14 @@ export class StartInfo extends EventDispatcherBase {
    */
   getLastServerItemInfo(): ServerItemInfo | null {
     const stored = (key: string) => managerHub.sdkApi.readKV(key)
-    const find = ({ aid, sid }: { aid: unknown; sid: unknown }) => this.getServerItemInfo(Number(aid), Number(sid))
-    // The device knows it for one account. Test builds ask it first, live ones if the service has lost the roles.
-    const known = stored('userName') === this.userName && { aid: stored('areaId'), sid: stored('serverId') }
-    const here = known && configHub.gameConfig.isNoSdkOrTestSdk() && find(known)
-    if (here) return here
-    const last = this.lastServerList[0] ?? known
-    if (last) return find(last)
-    return this.curServerItemInfo?.isHadPlayer ? null : this.getNewServerItemInfo()
+    // The device remembers one account. Test builds ask it first, live ones only if the list names no roles.
+    const isStored = stored('userName') === this.userName
+    const storedServer = isStored ? this.getServerItemInfo(Number(stored('areaId')), Number(stored('serverId'))) : null
+    if (storedServer && configHub.gameConfig.isNoSdkOrTestSdk()) return storedServer
+    const last = this.lastServerList[0]
+    if (last) return this.getServerItemInfo(Number(last.aid), Number(last.sid))
+    const isOldPlayer = isStored || this.curServerItemInfo?.isHadPlayer
+    return isOldPlayer ? storedServer : this.getNewServerItemInfo()
   }
 
   /** The server on which a new account begins: the first that lets it in. */

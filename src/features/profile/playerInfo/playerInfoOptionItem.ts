@@ -78,9 +78,7 @@ export class PlayerInfoOptionItem extends TUIButton<Row> {
     const { startInfo, settingInfo } = dataHub
     settingInfo.isInstallOpen = true
     this.listen(startInfo, E.Server_List_Data_Complete, this.showServers)
-    managerHub.moduleControllers.startController.renewServerList(0, () =>
-      managerHub.tipsManager.showFloatDesc(SharedText.offline),
-    )
+    managerHub.moduleControllers.startController.renewServerList(() => managerHub.tipsManager.showFloatDesc(SharedText.offline))
   }
 
   private showServers(): void {
