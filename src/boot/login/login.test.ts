@@ -123,7 +123,8 @@ test('a refused tap begins no pause: a player who then ticks the box enters at o
 
 test('a second tap leaves a connection alone that the server may still answer, unless it leads to another server', async () => {
   const { startInfo } = dataHub
-  startInfo.parseServerList({ asl: { 1: { ai: { st: 1, name: 'A' }, sl: [server(1), server(2)] } } })
+  const list = { asl: { 1: { ai: { st: 1, name: 'A' }, sl: [server(1), server(2)] } } }
+  startInfo.parseServerList(list)
   const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
   const choose = (serverId: number) => startInfo.setCurServerInfo(startInfo.getServerItemInfo(1, serverId))
   choose(1)
@@ -135,6 +136,9 @@ test('a second tap leaves a connection alone that the server may still answer, u
     return enter.mock.calls.length
   }
   expect([tap(), tap()]).toEqual([1, 1])
+  // A list that a failed connection has asked for comes while the next one opens.
+  startInfo.parseServerList(list)
+  expect(tap()).toBe(1)
   isPromising.mockReturnValue(false)
   expect(tap()).toBe(2)
   isPromising.mockReturnValue(true)

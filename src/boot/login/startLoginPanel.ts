@@ -29,8 +29,6 @@ export class StartLoginPanel extends BasePanel<View> {
   private _severAreaName = ''
   private _areaId = 0
   private _userName = ''
-  /** The server that the last tap has led to. */
-  private entered: ServerItemInfo | null = null
   /** When the screen was last tapped. */
   private _time = 0
 
@@ -208,8 +206,7 @@ export class StartLoginPanel extends BasePanel<View> {
     }
     this.stopTick(this.autoLogin)
     // A second tap does not replace a connection that may still succeed. Otherwise a player on a slow line would never get in.
-    if (server === this.entered && managerHub.socketManager.isPromising) return
-    this.entered = server
+    if (server!.id === dataHub.startInfo.serverId && managerHub.socketManager.isPromising) return
     dataHub.startInfo.enter(server!)
     const { startController } = managerHub.moduleControllers
     if (configHub.gameConfig.isNoSdkOrTestSdk()) {
