@@ -49,7 +49,7 @@ export function fitDialogToList(bg: TUINode, list: TUIList, maxHeight: number): 
   list.refreshNow()
 }
 
-/** Shows a picture at the foot of a filled list while the rows leave room for it, or for `room` pixels of it if they cover the rest. */
+/** Shows a picture at the foot of a list while the rows leave room for it, or for `room` pixels of it if they cover the rest. */
 export function showBelowRows(picture: TUINode, list: TUIList, room = picture.getSize().y): void {
-  picture.setVisible(list.getSize().y - list.getContentHeight() >= room)
+  list.setRoomCallBack(height => picture.setVisible(height >= room))
 }

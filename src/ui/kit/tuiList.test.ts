@@ -3,6 +3,7 @@ import { type Align, type ScrollDirection, stage } from '#engine'
 import { managerHub } from '#hubs'
 import { prefabNode, testScreen } from '#testing/testScreen'
 import { CellMaker } from './cellMaker'
+import { showBelowRows } from './resizeDialog'
 import type { TUIList } from './tuiList'
 import { TUINode } from './tuiNode'
 
@@ -350,4 +351,16 @@ test('arrows show where there is more', () => {
   list.refreshNow()
   step()
   expect([up.getIsShow(), down.getIsShow()]).toEqual([false, false])
+})
+
+test('a picture below a short list follows when the screen changes', () => {
+  const picture = managerHub.tCreator.createNode()
+  const { list } = listOf({ count: 3, cell: [100, 100], view: [100, 500] })
+  showBelowRows(picture, list, 150)
+  list.refreshNow()
+  const isShownAt = (height: number) => {
+    list.setSize(100, height)
+    return picture.getIsShow()
+  }
+  expect([500, 400, 500].map(isShownAt)).toEqual([true, false, true])
 })

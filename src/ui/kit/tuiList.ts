@@ -50,6 +50,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   /** Prefabs of cells that were given up in deep sleep. They stay loaded, so that waking needs no load. */
   private readonly keptPrefabs = new Set<string>()
   private arrows: ListArrows | null = null
+  private onRoomBelow: ((height: number) => void) | null = null
   /** The prefab of rows from another view. */
   private rowPrefab: Disposable | null = null
   private itemNode: TUINode | null = null
@@ -191,6 +192,11 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.arrows = up || down || left || right ? new ListArrows(this, up, down, left, right) : null
   }
 
+  /** `callback` gets the height that the rows leave free below them, whenever the list is filled or gets another size. */
+  setRoomCallBack(callback: (height: number) => void): void {
+    this.onRoomBelow = callback
+  }
+
   /** `callback` is called while the player drags the list. To follow the mouse wheel and coasting, too, listen to `scroll`. */
   setScrollCallBack(callback?: Callback | null, target?: object): void {
     this.component?.offAll('scrollDrag')
@@ -291,6 +297,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       this.grid.count = this.countFunc.call(this.target)
       if (this.grid.count === 0 && this.component?.isShownIn(stage.root)) managerHub.uiManager.lastFrame.noteEmptyList()
     }
+    this.onRoomBelow?.(this.getViewportHeight() - this.getContentHeight())
     this.updateWaittingList(full)
     // Records that replace others leave no gap. Cells that the owner makes himself may come one by one again.
     const isRefill = this.isEmpty && this.emptied !== null && (this.records !== null || this.maker.delay <= 0)
@@ -538,7 +545,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.maker = new CellMaker(this)
     this.scrollPos = { x: 0, y: 0 }
     this.itemFunc = this.idFunc = this.countFunc = this.target = this.completeFunc = this.jumpPos = null
-    this.rowPrefab = this.emptied = null
+    this.rowPrefab = this.emptied = this.onRoomBelow = null
     this.startIndex = this.endIndex = 0
     this.isFollowing = false
     super.doClear()

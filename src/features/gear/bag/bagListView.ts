@@ -57,8 +57,6 @@ export class BagListView extends Owner {
     readonly tab: BagTab,
     private readonly list: TUIList<BagItem, number>,
     private readonly onSelect: (item: ItemInfo | null) => void,
-    /** The number of rows may have changed. */
-    private readonly refreshed: () => void,
   ) {
     super()
   }
@@ -89,7 +87,6 @@ export class BagListView extends Owner {
     const known = new Set(this.items)
     this.items = itemsOfTab(this.tab)
     this.list.refreshNow()
-    this.refreshed()
     const [head = null] = this.items
     if (!head || !known.has(head)) this.select(head)
   }
@@ -105,7 +102,6 @@ export class BagListView extends Owner {
     this.items = this.items.filter(item => !gone.has(item))
     for (const { id } of gone) this.list.removeItemById(id)
     this.list.refreshNow()
-    this.refreshed()
     if (!this.selected || gone.has(this.selected)) this.select(this.items[0] ?? null)
   }
 

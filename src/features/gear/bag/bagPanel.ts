@@ -43,6 +43,7 @@ export class BagPanel extends BasePanel<View, Params> {
     this.tabBar.setColorArray(TAB_COLORS)
     this.tabBar.setCallBacks(this.dressTab, this.showTab, this)
     ui['infoLayer/descLabel'].setOverflow('scroll')
+    showBelowRows(ui['foot/hills'], ui.listview)
     ui['infoLayer/useBtn'].addTouchCallBack(() => this.item && actOn(this.item, () => this.showTip()))
   }
 
@@ -87,14 +88,7 @@ export class BagPanel extends BasePanel<View, Params> {
   private showTab(tab: BagTab): void {
     if (tab === this.listView?.tab) return
     this.listView?.hide()
-    this.listView = this.own(
-      new BagListView(
-        tab,
-        this.ui.listview,
-        item => this.selectItem(item),
-        () => showBelowRows(this.ui.hills, this.ui.listview),
-      ),
-    )
+    this.listView = this.own(new BagListView(tab, this.ui.listview, item => this.selectItem(item)))
     this.listView.show()
   }
 
@@ -105,8 +99,8 @@ export class BagPanel extends BasePanel<View, Params> {
     this.item = item
     ui.noneLayer.setVisible(item === null)
     ui.infoLayer.setVisible(item !== null)
+    ui.foot.setVisible(item !== null)
     ui.emptyHills.setVisible(item === null)
-    if (!item) ui.hills.hide()
     this.cell = showItem(ui['infoLayer/cell'], item)
     this.cell.addTouchCallBack(this.showTip, this)
     this.listen(item, E.Item_One_Update, this.drawDetails)

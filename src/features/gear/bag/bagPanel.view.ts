@@ -14,15 +14,15 @@ const tabItem = btn('', 83, 72,
   img('bg2', 'tab_front', 83, 69).hide(),
   txt('label', '', 'tab', 72).font({ size: 24 }).cx().top(16))
 
-const hills = <const Name extends string>(name: Name) => img(name, paleHills(656, 210, '#e6cb98')).as('hills')
+const hills = <const Name extends string>(name: Name) => img(name, paleHills(656, 210, '#e6cb98')).as('hills').hide()
 
 export default view('bagPanel',
   page('背包', { tabs: true },
     money('moneyPos1').right(210).top(20),
     money('moneyPos2').right(20).top(20),
     strip('btnList', 664, 72).at(28, 120),
-    hills('hills').at(32, 686).follow('bottom').hide(),
-    hills('emptyHills').at(32, 948).follow('bottom').hide(),
+    box('foot', 656, 210, hills('hills')).at(32, 686).follow('bottom'),
+    hills('emptyHills').at(32, 948).follow('bottom'),
     list('listview', 634, 684).cells({ cols: 4, gap: [12, 8] }).at(44, 202).pin({ top: 202, bottom: 394 }),
     box('infoLayer', 644, 252,
       img('infoBg', 'card_white', 644, 252),

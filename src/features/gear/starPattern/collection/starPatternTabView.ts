@@ -72,6 +72,7 @@ export class StarPatternTabView extends BasePanel<View> {
     for (const filter of [ALL, ...QUALITIES] as const) ui[`filter/q${filter}`].addTouchCallBack(() => this.choose(filter))
     ui.heroBtn.addTouchCallBack(this.goToHero, this)
     ui.oneKeyBtn.addTouchCallBack(this.raiseAll, this)
+    showBelowRows(ui.hills, ui.itemList)
   }
 
   override initEvent(): void {
@@ -121,7 +122,6 @@ export class StarPatternTabView extends BasePanel<View> {
     const { x, y } = this.ui[`filter/q${filter}`].getPosition()
     this.ui['filter/frame'].setPosition(x - FRAME_MARGIN, y - FRAME_MARGIN)
     this.ui.itemList.setRows(collectionTypes(filter || undefined).map(patternOf), StarPatternTabViewItem)
-    showBelowRows(this.ui.hills, this.ui.itemList)
   }
 
   private raiseAll(): void {

@@ -17,7 +17,8 @@ import { ElfStand, POSITIONS } from './elfStand'
 type View = typeof import('./elfBattlePanel.view').default
 type Params = PanelParams['elfBattlePanel']
 
-const ROW_HEIGHT = 112
+/** Free height below the rows from which the elves' home is shown there. */
+const HOME_HEIGHT = 120
 const DRAGGED_SCALE = 0.5
 /** Distance from the top of a stand to the centre of the elf's picture. */
 const HOME_Y = -50
@@ -72,9 +73,11 @@ export class ElfBattlePanel extends BasePanel<View, Params> {
   private openingOrder: readonly number[] | null = null
 
   override initUI(): void {
+    const { ui } = this
     this.initFrame('bg1', 'closeBtn')
+    ui.listView.setRoomCallBack(height => showCampsite(ui.home, 'elfHome', height >= HOME_HEIGHT))
     this.stands = POSITIONS.map((position, index) => {
-      const node = this.ui[`item${position}`]
+      const node = ui[`item${position}`]
       const { x, y } = node.getPosition()
       return new ElfStand(node, this, { x: x + node.getSize().x / 2, y: y + HOME_Y }, () => this.modelClickHanlder(index))
     })
@@ -93,7 +96,6 @@ export class ElfBattlePanel extends BasePanel<View, Params> {
     this.updateUpBattle(true)
     const elves = ownedElves()
     this.ui.noneLayer.setVisible(elves.length === 0)
-    showCampsite(this.ui.home, 'elfHome', elves.length * ROW_HEIGHT < this.ui.listView.getSize().y - ROW_HEIGHT)
     this.ui.listView.setRows(elves, ElfBattleItemView, {
       setup: (row, elf) => {
         row.battleType = this.battleType

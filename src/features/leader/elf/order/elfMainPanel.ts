@@ -14,7 +14,8 @@ import { ElfStand, POSITIONS } from './elfStand'
 type View = typeof import('./elfMainPanel.view').default
 type Params = PanelParams['elfMainPanel']
 
-const ROW_HEIGHT = 125
+/** Free height below the rows from which the elves' home is shown there. */
+const HOME_HEIGHT = 130
 
 /** The elves of a line-up on their stands, above a list of all elves that are active or can be activated. */
 export class ElfMainPanel extends BasePanel<View, Params> {
@@ -27,6 +28,7 @@ export class ElfMainPanel extends BasePanel<View, Params> {
     this.stands = POSITIONS.map(
       p => new ElfStand(ui[`topLayer/item${p}`], ui[`topLayer/item${p}/modelPos`], { x: 54, y: -60 }, () => this.onStandTap()),
     )
+    ui['bottomLayer/listView'].setRoomCallBack(height => showCampsite(ui['bottomLayer/home'], 'elfHome', height >= HOME_HEIGHT))
     ui['topLayer/bianduiBtn'].addTouchCallBack(() => this.showPanel(PanelId.elfBattlePanel))
   }
 
@@ -55,8 +57,6 @@ export class ElfMainPanel extends BasePanel<View, Params> {
     const elves = listedElves(this.order)
     const { ui } = this
     ui['bottomLayer/noneLayer'].setVisible(elves.length === 0)
-    const isShort = elves.length * ROW_HEIGHT < ui['bottomLayer/listView'].getSize().y - ROW_HEIGHT
-    showCampsite(ui['bottomLayer/home'], 'elfHome', isShort)
     ui['bottomLayer/listView'].setRows(elves, ElfMainItemView, {
       scrollTo,
       setup: row => {
