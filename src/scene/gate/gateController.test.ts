@@ -154,7 +154,7 @@ test('a changed line-up restarts the chapter with the new team, a food restarts 
   await client.tap('entryLayer/btn2')
   await client.shown('heroBattleSelectPanel')
   await client.run()
-  await client.drag('places/itemPos1', 'places/itemPos4')
+  await client.drag('itemPos1', 'itemPos4')
   starts.length = 0
   await client.tap('downPart/backBtn')
   expect([starts.length, heroAt(1).templateId, heroAt(4).templateId]).toEqual([1, fourth, first])

@@ -34,7 +34,7 @@ export class HeroBattleSelectPanel extends LineUpPanel<Params> {
   override initUI(): void {
     super.initUI()
     const { ui } = this
-    this.drag = new PlaceDrag(ui.places.component!, this._heroBattleItemList, DRAGGED_SCALE, (from, to) => {
+    this.drag = new PlaceDrag(this._heroBattleItemList, DRAGGED_SCALE, (from, to) => {
       this.swap(from, to)
       return true
     })

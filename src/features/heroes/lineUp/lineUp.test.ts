@@ -31,19 +31,19 @@ test('heroes are swapped, replaced and reset, and closing restarts the stage', a
   await client.tap(`${LIST}/#8`)
   expect(heroesIn(teamOf(UpBattleType.MainLine))).toHaveLength(5)
 
-  await client.drag('places/itemPos1', { dx: 0, dy: 150 })
+  await client.drag('itemPos1', { dx: 0, dy: 150 })
   expect(mainPlaces()).toEqual([116, 122, 141, 131, 163])
-  await client.drag('places/itemPos1', 'places/itemPos4')
+  await client.drag('itemPos1', 'itemPos4')
   expect(mainPlaces()).toEqual([131, 122, 141, 116, 163])
 
-  await client.tap('places/itemPos5')
+  await client.tap('itemPos5')
   await client.tap('replaceBtn')
   expect(client.texts()).toContain(text(10000184))
   await client.tap(`listView/~${heroOf(131).getName()}`)
   await client.tap('replaceBtn')
   expect(mainPlaces()).toEqual([163, 122, 141, 116, 131])
 
-  await client.tap('places/itemPos3')
+  await client.tap('itemPos3')
   await client.tap('downBtn')
   await client.tap('resetBtn')
   expect([mainPlaces()[2], heroOf(141).level, client.panels[0]]).toEqual([0, 1, 'heroBattleSelectPanel'])
@@ -60,7 +60,7 @@ test('heroes are swapped and the way out stays in sight when the screen gets low
   await client.tap('downPart/backBtn')
   stage.fit(720, 1280)
   await client.open('heroBattleSelectPanel')
-  await client.drag('places/itemPos1', 'places/itemPos2')
+  await client.drag('itemPos1', 'itemPos2')
   expect(mainPlaces()).toEqual([second, first, ...others])
   await client.tap('downPart/backBtn')
 })
@@ -84,7 +84,7 @@ test('after the line-up screen, only an answer that was still on its way restart
   expect(await restartsAfter()).toBe(0)
   const swapLate = () => {
     client.line.delayMs = 1500
-    return client.drag('places/itemPos1', 'places/itemPos4')
+    return client.drag('itemPos1', 'itemPos4')
   }
   expect(await restartsAfter(swapLate)).toBe(1)
 })
@@ -101,7 +101,7 @@ test('an awakened player opens a reserve place by VIP, and loses the reserves wi
   expect(dataHub.heroInfoList.reserveOpenPlaceList).toContain(8)
   await client.tap(`${LIST}/#8`)
   expect(client.text('yubeiyi/cell0')).toContain('Lv.')
-  await client.tap('places/itemPos1')
+  await client.tap('itemPos1')
   await client.tap('downBtn')
   await client.tap('=确定')
   expect(heroesIn(teamOf(UpBattleType.MainLine))).toEqual([122, 141, 131, 163])
@@ -124,7 +124,7 @@ test('the raid line-up is filled without busy heroes and without pairs, and conf
   expect(placed.filter(id => id === 116 || resonanceRefusal(placed, id) || placed.some(other => areLinked(id, other)))).toEqual(
     [],
   )
-  await client.tap('places/itemPos2')
+  await client.tap('itemPos2')
   expect(heroesIn(teamOf(UpBattleType.RobCatFoodBattle))).toHaveLength(4)
   await client.tap('downPart/sureBtn')
   expect([confirmed.mock.calls.length, client.isOpen('heroBattleSelectPanel')]).toEqual([1, false])
@@ -133,7 +133,7 @@ test('the raid line-up is filled without busy heroes and without pairs, and conf
 test('a link hero replaces a grown one without taking its levels, and keeps its partner out', async () => {
   const client = await screenClient()
   await goToHeroes(client, 'lineUp')
-  await client.tap('places/itemPos5')
+  await client.tap('itemPos5')
   await client.tap(`listView/~${heroOf(146).getName()}`)
   expect(client.text('tipsLabel1')).toBe(text(10001183, heroOf(163).getName(), heroOf(146).getName()))
   await client.tap('replaceBtn')
@@ -162,10 +162,10 @@ test('a swap that is lost with the connection changes nothing, and works after t
   const client = await screenClient()
   const before = mainPlaces()
   await goToHeroes(client, 'lineUp')
-  await client.loseConnection(() => client.drag('places/itemPos1', 'places/itemPos2'))
+  await client.loseConnection(() => client.drag('itemPos1', 'itemPos2'))
   expect(mainPlaces()).toEqual(before)
   await closeOffers(client, 'heroBattleSelectPanel')
-  await client.drag('places/itemPos1', 'places/itemPos2')
+  await client.drag('itemPos1', 'itemPos2')
   expect(mainPlaces().slice(0, 2)).toEqual([before[1], before[0]])
 })
 

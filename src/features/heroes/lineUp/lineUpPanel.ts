@@ -52,15 +52,18 @@ export class LineUpPanel<Params = unknown> extends BasePanel<View, Params> {
 
   override initUI(): void {
     const { ui } = this
+    const places = [ui.itemPos1, ui.itemPos2, ui.itemPos3, ui.itemPos4, ui.itemPos5]
+    // Above all else, since a hero can be dragged anywhere.
+    const figures = managerHub.tCreator.createNode()
     this.initFrame('bg', 'downPart/backBtn')
-    for (const node of [ui.bg, ui.places, ui.yubeiyi]) node.doAdaptPosition(false)
-    for (const node of [ui.downPart, ui.jinengqu]) node.doAdaptPosition()
-    this._heroBattleItemList = ([1, 2, 3, 4, 5] as const).map(number => {
-      const place = ui[`places/itemPos${number}`]
-      const item = new HeroBattleSelectRoleItem(ui.places, place)
+    this.addNode(figures)
+    this._heroBattleItemList = places.map(place => {
+      const item = new HeroBattleSelectRoleItem(figures, place)
       place.addNode(item)
       return item
     })
+    for (const node of [ui.bg, ...places, figures, ui.yubeiyi]) node.doAdaptPosition(false)
+    for (const node of [ui.downPart, ui.jinengqu]) node.doAdaptPosition()
   }
 
   /** For a line-up without reserves and elves: makes the list higher instead. */

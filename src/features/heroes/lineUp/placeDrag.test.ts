@@ -20,7 +20,7 @@ test('a dragged figure stays below its finger, whatever another does, also in a 
       }) as unknown as UIModel,
     showGuang() {},
   }))
-  new PlaceDrag(panel, places, 1.2, () => false)
+  new PlaceDrag(places, 1.2, () => false)
   const at = (x: number, y: number) => {
     const point = panel.toStage(x, y)
     return [point.x, point.y] as const

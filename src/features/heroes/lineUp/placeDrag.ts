@@ -31,6 +31,7 @@ export class PlaceDrag {
   private _nowIndex = NONE
   /** The place whose figure has moved away to preview the swap. */
   private _lastIndex = NONE
+  /** Where the finger came down, and where it is now, in the area from which it drags. */
   private readonly begin: Point = { x: 0, y: 0 }
   private readonly point: Point = { x: 0, y: 0 }
   /** Scale of the dragged figure before the drag. */
@@ -38,14 +39,15 @@ export class PlaceDrag {
 
   /** `onSwap` returns whether a request was sent. If not, the figures return to their places. */
   constructor(
-    private readonly panel: Node2D,
     private readonly items: readonly DragPlace[],
     private readonly draggedScale: number,
     private readonly onSwap: (from: number, to: number) => boolean,
   ) {
-    panel.on('dragStart', this.beginHandler, this)
-    panel.on('drag', this.dragHandler, this)
-    panel.on('dragEnd', this.endHandler, this)
+    for (const { area } of items) {
+      area.on('dragStart', this.beginHandler, this)
+      area.on('drag', this.dragHandler, this)
+      area.on('dragEnd', this.endHandler, this)
+    }
   }
 
   /** Called when the figures have been created again at their places. */
@@ -72,9 +74,10 @@ export class PlaceDrag {
       managerHub.log('the line-up of the last swap has not arrived')
       return
     }
-    this.panel.fromStage(touch.stageX, touch.stageY, this.begin)
     this._startIndex = this._nowIndex = this.getTouchIndex(touch)
-    const { x, y, z } = this.item(this._startIndex)?.getModel()?.getScale() ?? this.scale
+    const start = this.item(this._startIndex)
+    start?.area.fromStage(touch.stageX, touch.stageY, this.begin)
+    const { x, y, z } = start?.getModel()?.getScale() ?? this.scale
     setFields(this.scale, { x, y, z })
   }
 
@@ -82,7 +85,7 @@ export class PlaceDrag {
     const start = this.item(this._startIndex)
     const model = start?.getModel()
     if (!start || !model) return
-    const point = this.panel.fromStage(touch.stageX, touch.stageY, this.point)
+    const point = start.area.fromStage(touch.stageX, touch.stageY, this.point)
     this.checkPreChange(this.getTouchIndex(touch))
     model.setScale(this.draggedScale, this.draggedScale, this.draggedScale)
     model.setOffset(start.home.x + point.x - this.begin.x, start.home.y + point.y - this.begin.y)

@@ -81,7 +81,7 @@ export class ElfBattlePanel extends BasePanel<View, Params> {
       const { x, y } = node.getPosition()
       return new ElfStand(node, this, { x: x + node.getSize().x / 2, y: y + HOME_Y }, () => this.modelClickHanlder(index))
     })
-    this.drag = new PlaceDrag(this.component!, this.stands, DRAGGED_SCALE, (from, to) => this.swap(from - 1, to - 1))
+    this.drag = new PlaceDrag(this.stands, DRAGGED_SCALE, (from, to) => this.swap(from - 1, to - 1))
   }
 
   override initEvent(): void {
