@@ -27,6 +27,9 @@ test('a dragged figure stays below its finger, whatever another does, also in a 
   }
   const { pointers } = stage
   stage.root.addChild(panel)
+  // A palm that has slipped beside the places drags nothing.
+  pointers.down(3, ...at(600, 20))
+  pointers.move(3, ...at(600, 90))
   pointers.down(1, ...at(90, 140))
   pointers.down(2, ...at(290, 140))
   pointers.move(1, ...at(150, 120))
