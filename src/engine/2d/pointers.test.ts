@@ -193,8 +193,15 @@ test('a second finger on a list does not hold it: the list follows the one that 
   expect(list.scrollY).toBe(430)
   pointers.down(2, 350, 300)
   pointers.up(2, 350, 300)
-  pointers.up(1, 50, 100)
   expect(heard).toEqual([])
+  // The first one rests while the second one scrolls and lifts: then the list stands still, and can be tapped.
+  pointers.down(2, 350, 300)
+  pointers.move(2, 350, 250)
+  pointers.up(2, 350, 250)
+  list.stop()
+  pointers.down(2, 350, 300)
+  pointers.up(2, 350, 300)
+  expect(heard).toEqual(['rows click'])
 })
 
 test('a list that is filled anew while a finger drags it goes on with the finger', () => {

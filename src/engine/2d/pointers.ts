@@ -189,8 +189,8 @@ export class Pointers {
 
   /** Whether another finger drags anything, or scrolls what a node lies in. Then this one neither clicks nor drags the node. */
   #isTaken(node: Node2D): boolean {
-    for (const { gesture, owner } of this.#presses.values())
-      if (gesture === 'drag' || (gesture === 'scroll' && owner.contains(node))) return true
+    for (const { gesture, owner, touch } of this.#presses.values())
+      if (gesture === 'drag' || ((owner as ScrollPanel).finger === touch && owner.contains(node))) return true
     return false
   }
 
