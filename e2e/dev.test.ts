@@ -29,6 +29,7 @@ serverTest('the server for developers sends what the page is made of, but nothin
   await servers.start()
   const statusOf = async (path: string) => (await fetch(servers.url + path)).status
   const files = ['src/boot/main.ts', '.cache/test/made.jsonl', '.cache/test/made.jsonl?import&raw']
-  expect(await Promise.all(files.map(statusOf))).toEqual([200, 403, 403])
+  const statuses = await Promise.all(files.map(statusOf))
   await servers.stop()
+  expect(statuses).toEqual([200, 403, 403])
 })
