@@ -3,7 +3,7 @@ import { Node2D } from '../2d/node'
 import { Stage } from '../stage'
 import { listenToPointers } from './pointerEvents'
 
-test('a finger whose end the browser does not report holds nothing once all have gone', () => {
+test('a finger whose end the browser does not report holds nothing when the next one comes', () => {
   vi.stubGlobal('window', new EventTarget())
   const stage = new Stage()
   const canvas = Object.assign(new EventTarget(), {
@@ -18,13 +18,9 @@ test('a finger whose end the browser does not report holds nothing once all have
   thing.on('dragEnd', () => heard.push('dragEnd'))
   button.on('click', () => heard.push('click'))
   const send = (type: string, pointerId: number, clientX: number) =>
-    canvas.dispatchEvent(Object.assign(new Event(type), { pointerId, clientX, clientY: 50, touches: [] }))
-  const tap = (pointerId: number) => {
-    for (const type of ['pointerdown', 'pointerup', 'touchend']) send(type, pointerId, 250)
-  }
+    canvas.dispatchEvent(Object.assign(new Event(type), { pointerId, clientX, clientY: 50, isPrimary: true }))
   send('pointerdown', 1, 50)
   send('pointermove', 1, 90)
-  tap(2)
-  tap(3)
+  for (const type of ['pointerdown', 'pointerup']) send(type, 2, 250)
   expect(heard).toEqual(['dragStart', 'dragEnd', 'click'])
 })
