@@ -364,3 +364,14 @@ test('a picture below a short list follows when the screen changes', () => {
   }
   expect([500, 400, 500].map(isShownAt)).toEqual([true, false, true])
 })
+
+test('the room below a long list is never taken for free while the list is filled anew', () => {
+  const rooms: number[] = []
+  const { list } = listOf({ count: 10, cell: [100, 100], view: [100, 400] })
+  list.setRoomCallBack(height => rooms.push(height))
+  list.refreshNow()
+  list.component!.scrollY = 300
+  list.removeAllItems()
+  list.refreshNow()
+  expect(rooms).toEqual([-600, -600])
+})

@@ -64,7 +64,10 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     super.initUI()
     this.component!.batched = true
     // A panel may be stretched to a tall screen after its list was filled.
-    this.component!.on('resize', () => this.refresh(false))
+    this.component!.on('resize', () => {
+      this.refresh(false)
+      this.tellRoomBelow()
+    })
     const { tCreator } = managerHub
     const layers = [tCreator.createNode(), tCreator.createNode()]
     for (const layer of layers) {
@@ -287,6 +290,11 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   refreshNow(): void {
     this.refresh()
     this.setContentViewSize(this.getContentWidth(), this.getContentHeight())
+    this.tellRoomBelow()
+  }
+
+  private tellRoomBelow(): void {
+    if (this.hasSetFormat) this.onRoomBelow?.(this.getViewportHeight() - this.getContentHeight())
   }
 
   /** Reads the count again and places every cell anew. If `full` is false, only the cells that have come into view are placed. */
@@ -297,7 +305,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       this.grid.count = this.countFunc.call(this.target)
       if (this.grid.count === 0 && this.component?.isShownIn(stage.root)) managerHub.uiManager.lastFrame.noteEmptyList()
     }
-    this.onRoomBelow?.(this.getViewportHeight() - this.getContentHeight())
     this.updateWaittingList(full)
     // Records that replace others leave no gap. Cells that the owner makes himself may come one by one again.
     const isRefill = this.isEmpty && this.emptied !== null && (this.records !== null || this.maker.delay <= 0)

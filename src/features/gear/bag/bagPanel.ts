@@ -43,7 +43,7 @@ export class BagPanel extends BasePanel<View, Params> {
     this.tabBar.setColorArray(TAB_COLORS)
     this.tabBar.setCallBacks(this.dressTab, this.showTab, this)
     ui['infoLayer/descLabel'].setOverflow('scroll')
-    showBelowRows(ui['foot/hills'], ui.listview)
+    showBelowRows(ui['infoLayer/hills'], ui.listview)
     ui['infoLayer/useBtn'].addTouchCallBack(() => this.item && actOn(this.item, () => this.showTip()))
   }
 
@@ -99,7 +99,6 @@ export class BagPanel extends BasePanel<View, Params> {
     this.item = item
     ui.noneLayer.setVisible(item === null)
     ui.infoLayer.setVisible(item !== null)
-    ui.foot.setVisible(item !== null)
     ui.emptyHills.setVisible(item === null)
     this.cell = showItem(ui['infoLayer/cell'], item)
     this.cell.addTouchCallBack(this.showTip, this)
