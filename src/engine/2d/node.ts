@@ -21,6 +21,7 @@ export interface NodeEvents {
   dragStart: Touch
   /** Every move of that finger, the first one included, and its end, wherever they happen. */
   drag: Touch
+  /** The end of the drag, far off the stage if a call has interrupted it. */
   dragEnd: Touch
   resize: Node2D
   /** The picture of an image has come, with its size, or could not be loaded. */

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import { middleOf } from '#boot/dev/nodePaths'
 import { ItemId as I, PayType } from '#config/items/itemId.table'
 import { now } from '#core/time/systemDateInfo'
+import { stage } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { countOf, take } from '#server/features/gear/bag'
 import { closeOffers } from '#testing/screen/heroTab'
@@ -90,6 +92,17 @@ test.each<[string, (client: ScreenClient) => Promise<void>, number?]>([
     true,
     false,
   ])
+})
+
+test.each(['down/boonBtn', 'center/car0'])('when a call interrupts its drag, %s goes back unused', async source => {
+  const client = await inMine()
+  const [from, to] = [middleOf(client.node(source)), cell(client, 1, 3)]
+  stage.pointers.down(1, from.x, from.y)
+  stage.pointers.move(1, to.x, to.y)
+  expect(client.isShown('dragLayer')).toBe(true)
+  stage.pointers.cancelAll()
+  await client.run()
+  expect([requests(client), client.isShown('dragLayer')]).toEqual([[], false])
 })
 
 test('the bomb is dropped on open ground, a cart is tapped twice, and the cart team rests after its run', async () => {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { middleOf } from '#boot/dev/nodePaths'
 import { EventType } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { powerText } from '#core/text/sharedTexts'
@@ -50,6 +51,18 @@ test('heroes are swapped, replaced and reset, and closing restarts the stage', a
   expect(restart).not.toHaveBeenCalled()
   await client.tap('downPart/backBtn')
   expect(restart).toHaveBeenCalledOnce()
+})
+
+test('heroes keep their places when a call interrupts a drag', async () => {
+  const client = await screenClient()
+  const heroes = mainPlaces()
+  await client.open('heroBattleSelectPanel')
+  const [from, to] = ['itemPos1', 'itemPos4'].map(path => middleOf(client.node(path)))
+  stage.pointers.down(1, from.x, from.y)
+  stage.pointers.move(1, to.x, to.y)
+  stage.pointers.cancelAll()
+  await client.run()
+  expect(mainPlaces()).toEqual(heroes)
 })
 
 test('heroes are swapped and the way out stays in sight when the screen gets lower, also while the line-up is closed', async () => {
