@@ -51,7 +51,7 @@ export class SdkApi {
   // Account
 
   showLogin(): void {
-    // A new log-in would drop the reply. 0 means "never": otherwise a game that has just started could not log in.
+    // The account may still come without a second log-in. 0 means "never": else a game that has just started could not log in.
     const awaitsAccount = this.sdkLoginTime > 0 && platform.frame.realNow - this.sdkLoginTime <= SILENT_SERVER
     if (!awaitsAccount) this.gameSdk.callSdk(SdkCode.SDK_SHOWLOGIN)
   }
