@@ -81,6 +81,9 @@ test('an invitation is accepted from the log button; a member leaves and helps i
   const inviter = dataHub.catHourseInfo.inviteList[1].nick
   await client.tap('haveLayer/list/#1/tongyi')
   expect(client.cells('haveLayer/list')).toEqual([first, third])
+  // Now he has a house, so the others wait until he leaves it.
+  await client.tap('haveLayer/list/#0/tongyi')
+  expect(client.cells('haveLayer/list')).toEqual([first, third])
   await client.tap('catHouseLogBasePanel:closeBtn')
   expect([client.text(house('nameLbl')), icons(client)]).toEqual([inviter, ['jilutubiao']])
 
