@@ -124,7 +124,6 @@ export const looks: Feature = {
       if (!(kindOf(look) in worn)) throw new Error(`no look ${id}`)
       if (stars !== undefined) state(player).own[look] = { state: 0, stars: numberOf(stars) }
       giveLook(player, look, time)
-      tellGrowth(player)
     },
   },
   teamPropertys: player => lookPropertys(player),
