@@ -2,7 +2,7 @@
 export const ShopsText = {
   // buy
   autoBuy: 10000123, // 自动购买
-  autoBuyHint: 10000124, // 勾选的商品上架后自动买满限购，货币不足时跳过
+  autoBuyHint: 10000124, // 勾选的商品上架后自动买满限购，货币不足时尽量多买
   autoBuySaved: 10000127, // 自动购买设置已保存
   notLess: 10000397, // 不能再减少了
 
