@@ -99,6 +99,8 @@ test('closed shops have no tab, and a store review does not get the second one',
   await client.command('gate', { gate: 12 })
   await open()
   expect(tabs()).toBe(1)
+  await client.command('vip', { level: 5 })
+  expect(tabs()).toBe(2)
   // The stage goes on behind the open shop.
   const goods = client.cells('normalShopPanel:itemList').length
   await client.command('gate', { gate: 56 })

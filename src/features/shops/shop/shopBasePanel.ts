@@ -78,7 +78,7 @@ export class ShopBasePanel extends BasePanel<View> {
     list.jumpToPos(clamp(first * TAB_WIDTH, 0, Math.max(this.tabIds.length * TAB_WIDTH - width, 0)), 0)
   }
 
-  /** Gates and days open further shops. One that closes keeps its tab, which turns grey. */
+  /** Gates, days and VIP levels open further shops. One that closes keeps its tab, which turns grey. */
   updateLockStatus(): void {
     this.createBtnViewList(configHub.panelInfoList.getGroupList(this.getPanelId()) ?? [])
   }
