@@ -39,16 +39,17 @@ function maskByPicture(image: Image2D): void {
   image.mask = picture(0, 0, () => {}, image)
 }
 
-/** Colours at points of the stage, as text. */
+/** The colour that the canvas has at a point of the stage, as text. */
+function colourAt(x: number, y: number): string {
+  const pixel = new Uint8Array(4)
+  gl.readPixels(x * screen.scale, screen.pixelHeight - 1 - y * screen.scale, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel)
+  return [...pixel.subarray(0, 3)].map(value => value.toString(16).padStart(2, '0')).join('')
+}
+
+/** Draws a frame and reads its colours at points of the stage. */
 function colours(points: Record<string, [x: number, y: number]>): Record<string, string> {
   screen.draw()
-  const pixel = new Uint8Array(4)
-  return Object.fromEntries(
-    Object.entries(points).map(([name, [x, y]]) => {
-      gl.readPixels(x * screen.scale, screen.pixelHeight - 1 - y * screen.scale, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel)
-      return [name, [...pixel.subarray(0, 3)].map(value => value.toString(16).padStart(2, '0')).join('')]
-    }),
-  )
+  return Object.fromEntries(Object.entries(points).map(([name, [x, y]]) => [name, colourAt(x, y)]))
 }
 
 /** A cell that cuts its one picture off in the middle, and the point in it to look at. */
@@ -372,6 +373,18 @@ function closeUnseen(): string {
   return colours({ picture: [20, 20] }).picture
 }
 
+/**
+ * The page changes its shape while the last frame stays for a fight that is on its way. Tells the colour of a picture before the
+ * clock's next frame.
+ */
+function changeShape(): string {
+  picture(0, 0)
+  screen.run(new FrameClock(stage.report))
+  screen.keepFrame('scene', { part: () => true })
+  stage.fit(720, 1400)
+  return colourAt(20, 20)
+}
+
 Object.assign(globalThis, {
   engine: {
     showLooks,
@@ -391,6 +404,7 @@ Object.assign(globalThis, {
     turnPage,
     refillList,
     closeUnseen,
+    changeShape,
     rest,
     screen,
     stage,

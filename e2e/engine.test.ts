@@ -13,6 +13,7 @@ declare const engine: {
   turnPage(): boolean[]
   refillList(): boolean[]
   closeUnseen(): string
+  changeShape(): string
   rest(): Record<string, number>
   screen: Screen
   stage: Stage
@@ -73,6 +74,11 @@ test('a finger does not touch what has taken its place in a list before a frame 
 test('a list that closes before its first frame leaves the others on view', async ({ browser }) => {
   const page = await openEngine(browser)
   expect(await page.evaluate(() => engine.closeUnseen())).toBe('3366cc')
+})
+
+test('a page that changes its size is not black until the next frame', async ({ browser }) => {
+  const page = await openEngine(browser)
+  expect(await page.evaluate(() => engine.changeShape())).toBe('3366cc')
 })
 
 test('only changes that can be seen are drawn, and those behind a dark sheet twice a second', async ({ browser }) => {

@@ -54,6 +54,7 @@ function watch(): void {
   }
 }
 
+let endModel = () => {}
 const pictures = new Map<string, Uint8Array>()
 
 /** Draws a frame and reads it back. */
@@ -112,6 +113,12 @@ const test = {
     await restored
   },
   showModel,
+  /** Shows a figure in the UI, in place of the one before and in the same pose. */
+  async renewModel(): Promise<void> {
+    endModel()
+    endModel = await showModel(20101, 360, 640, 3)
+    beginBlow()
+  },
   ground: () => meanColor(20, 20, 10),
   showPlate: () => void stage.root.addChild(new Node2D()).drawRect(100, 100, 500, 800, '#3366cc'),
   /** Returns a figure's colour around the chest: as a fighter, and in a panel. */
