@@ -192,10 +192,10 @@ export const chat: Feature = {
       if (!CHANNELS.includes(channel)) return
       const ownChat = state(player)
       ownChat.open = isOpen ? channel : 0
-      if (isOpen) ownChat.unread[channel] = 0
-      // Also sent when the chat closes, or the client would take the answer to its next opening for this one.
+      if (!isOpen) return
+      ownChat.unread[channel] = 0
       tellUnread(player)
-      if (isOpen) tellPage(player, channel, time)
+      tellPage(player, channel, time)
     }),
     on(M.ChatSendRequest, (player, { channel, type, text }) => {
       if (!CHANNELS.includes(channel) || type !== COMMON || !text.trim() || [...text].length > LONGEST) return

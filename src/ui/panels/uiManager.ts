@@ -487,6 +487,7 @@ export class UIManager extends UILayers {
   private putAway(panels: readonly BasePanel[]): void {
     this._panelList = this._panelList.filter(panel => !panels.includes(panel))
     for (const panel of panels) this._basePanelList.delete(panel.getPanelId())
+    managerHub.socketManager.awaitsNotices = false
     for (const panel of panels) {
       const { panelId, groupId } = panel.panelInfo
       const decides = groupId === null ? panel.panelInfo : configHub.panelInfoList.getPanelInfo(groupId)
@@ -494,6 +495,7 @@ export class UIManager extends UILayers {
         this._poolPanelViewList.set(panelId, panel)
       else end(panel)
     }
+    managerHub.socketManager.awaitsNotices = true
     this.dim.updateBgVisible()
   }
 
