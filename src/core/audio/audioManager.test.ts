@@ -73,7 +73,7 @@ test('a sound that is not of the battle is always heard: the oldest blow gives w
   expect(services.sound.playing).toEqual(['20', '21', '22', '23', '24'])
 })
 
-test('a sound that is refused, as during a call, neither cuts off another one of its file nor takes a place', () => {
+test('a sound that is refused neither cuts off another one of its file nor takes a place', () => {
   for (let calls = 0; calls < 4; calls++) {
     audio.playSound(1001)
     vi.spyOn(services.sound, 'playSound').mockReturnValueOnce(null as never)
